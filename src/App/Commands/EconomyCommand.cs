@@ -10,14 +10,17 @@ static class EconomyCommand
 {
     static readonly Option<int> Days = new("--days") { Description = "How long they play.", HelpName = "N", DefaultValueFactory = static _ => 100 };
 
-    static readonly Option<int[]> Minutes = new("--minutes") { Description = "Minutes a day; a player for each.", HelpName = "N", AllowMultipleArgumentsPerToken = true, DefaultValueFactory = static _ => [20, 60, 150] };
+    static readonly Option<int[]> Minutes = new("--minutes")
+    {
+        Description = "Minutes a day; a player for each.", HelpName = "N", AllowMultipleArgumentsPerToken = true, DefaultValueFactory = static _ => [20, 60, 150],
+    };
 
     /// <summary>When new things are counted: the first day, the second week and the second month.</summary>
     static readonly (string Name, int First, int Last)[] spans = [("day 1", 1, 1), ("week 2", 8, 14), ("month 2", 31, 60)];
 
     public static Command Create()
     {
-        var command = new Command("economy", "Players live their first hundred days in the server's rules: when each reaches what, and how many new things an hour brings.") { Days, Minutes };
+        var command = new Command("economy", "How fast players get on who live their first hundred days by the server's rules, and what each pastime brings them.") { Days, Minutes };
         command.SetAction(Run);
         return command;
     }

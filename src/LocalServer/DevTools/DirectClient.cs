@@ -42,7 +42,8 @@ public sealed class DirectClient
     public (int Code, object? Value) Call(string method, params object?[] arguments)
     {
         using var writer = new QelStreamWriter();
-        last = writer.ObjectToBytes(new Hashtable { [ValuesKey] = arguments, [MethodKey] = method, [CallbackKey] = $"{Answers}{method}{++number}", [NumberKey] = number });
+        number++;
+        last = writer.ObjectToBytes(new Hashtable { [ValuesKey] = arguments, [MethodKey] = method, [CallbackKey] = $"{Answers}{method}{number}", [NumberKey] = number });
         return Resend();
     }
 

@@ -13,7 +13,8 @@ static class Claims
         var tasks = me.Get<Tasks>();
         if (Done(tasks.Main).Any()) yield return new("GetTaskPrize");
         foreach (var task in Done(tasks.Daily)) yield return new("GetMissionAward", new List<int> { task.Id });
-        foreach (var chest in DailyTasks.Chests.Where(chest => tasks.Daily.ChestStatus(chest) == TaskStatus.Done)) yield return new("GetScorePrize", chest.Int("active_id"), 0);
+        foreach (var chest in DailyTasks.Chests.Where(chest => tasks.Daily.ChestStatus(chest) == TaskStatus.Done))
+            yield return new("GetScorePrize", chest.Int("active_id"), 0);
         foreach (var task in Done(tasks.Achievements)) yield return new("GetAchievePrize", task.Id);
         foreach (var task in tasks.SevenDays.Pages.SelectMany(Done)) yield return new("GetSevenDayPrize", task.Id);
         foreach (var task in Done(tasks.Weekly)) yield return new("GetActiveAward", task.Id, 1);
@@ -95,12 +96,14 @@ static class Claims
         var membership = me.Get<GuildMembership>();
         if (membership.Guild is not { } guild)
         {
-            if (new GuildSearch(me).Reachable().FirstOrDefault(static guild => guild.Admission == Admission.AtOnce) is { } open) yield return new("ApplyJoinUnion", open.Id);
+            if (new GuildSearch(me).Reachable().FirstOrDefault(static guild => guild.Admission == Admission.AtOnce) is { } open)
+                yield return new("ApplyJoinUnion", open.Id);
             yield break;
         }
         foreach (var achievement in Guild.Achievements.Where(row => guild.IsComplete(row) && !membership.Taken.Contains(row.Id)))
             yield return new("GetGuildAchievePrize", achievement.Id);
-        if (CastleWars.Of(me.Realm).Find(guild) is { IsOver: true } war && war.SidesOf(guild.Id).Own.Attackers.GetValueOrDefault(me.Id) is { HasFought: true, HasClaimed: false })
+        if (CastleWars.Of(me.Realm).Find(guild) is { IsOver: true } war
+            && war.SidesOf(guild.Id).Own.Attackers.GetValueOrDefault(me.Id) is { HasFought: true, HasClaimed: false })
             yield return new("GetClanWarPrize", 0);
     }
 

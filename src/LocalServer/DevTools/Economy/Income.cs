@@ -19,7 +19,8 @@ public sealed class Income
     internal static int[] Held(Player me)
     {
         var counters = me.Inventory.Counters;
-        return [.. items.Select(item => counters.GetValueOrDefault(item)), counters.Where(static each => Prize.GetTypeById(each.Key) is PrizeType.skill or PrizeType.plugin).Sum(static each => each.Value)];
+        var cards = counters.Where(static each => Prize.GetTypeById(each.Key) is PrizeType.skill or PrizeType.plugin).Sum(static each => each.Value);
+        return [.. items.Select(item => counters.GetValueOrDefault(item)), cards];
     }
 
     internal void Add(string source, double minutes, int[] before, int[] after)

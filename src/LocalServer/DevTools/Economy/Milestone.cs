@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 /// <summary>Something that a player reaches some day.</summary>
 public sealed record Milestone(string Name, Func<Player, bool> IsReached)
 {
-    const int TopSkills = 8;
+    const int TopSkills = 8, TopLevel = 20;
 
     public static readonly Milestone[] All =
     [
@@ -15,9 +15,12 @@ public sealed record Milestone(string Name, Func<Player, bool> IsReached)
         new("castle level 20", static me => me.Get<Castles>().Level >= 20),
         new("half of all cards", static me => CardsOf(me) >= .5),
         new("nine tenths of all cards", static me => CardsOf(me) >= .9),
-        new("eight skills at the top level", static me => me.Get<Skills>().Levels.Values.Count(static level => level >= Tables.Parameters.Int("maxSkillLv")) >= TopSkills),
+        new("eight skills at level 20", static me => me.Get<Skills>().Levels.Values.Count(static level => level >= TopLevel) >= TopSkills),
         new("map 3 explored", static me => MapsOf(me) >= 3),
         new("map 9 explored", static me => MapsOf(me) >= 9),
+        new("expedition: half its castles", static me => CastlesOf(me) >= .5),
+        new("expedition: all castles", static me => CastlesOf(me) >= 1),
+        new("castle challenge: all levels", static me => CastleLevel.All.All(level => level.IsEndless || me.Get<CastleChallenge>().Stars.ContainsKey(level.Id))),
     ];
 
     /// <summary>All that the player has unlocked, raised or reached for the first time.</summary>
@@ -35,6 +38,13 @@ public sealed record Milestone(string Name, Func<Player, bool> IsReached)
     {
         var cards = Enum.GetValues<CardKind>().SelectMany(Card.All).Where(static card => card.Hero == 0).ToList();
         return (double)cards.Count(card => card.Kind == CardKind.Skill ? me.Get<Skills>().Has(card.Id) : me.Get<Castles>().HasPart(card.Id)) / cards.Count;
+    }
+
+    /// <summary>The share of the expedition's castles that he holds.</summary>
+    static double CastlesOf(Player me)
+    {
+        var castles = Tables.Continent.Things.Where(static thing => thing is { latticeMapType: LatticeMapType.Castle, isMain: false }).ToList();
+        return (double)castles.Count(castle => me.Get<Expedition>().TakenAt(castle) > 0) / castles.Count;
     }
 
     static int MapsOf(Player me) => me.Get<Exploration>().Levels.Count(static level => level.Value.IsFinished(Tables.Maps[level.Key]));

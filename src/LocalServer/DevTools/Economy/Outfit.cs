@@ -25,9 +25,13 @@ static class Outfit
     /// <summary>His best skills that can still grow: chests bring most fragments for the deck.</summary>
     static Errand? ChangeDeck(Player me)
     {
-        var (heroes, levels) = (me.Get<Heroes>(), me.Get<Skills>().Levels);
-        var cards = levels.OrderBy(static skill => skill.Value == Tables.Parameters.Int("maxSkillLv")).ThenByDescending(static skill => skill.Value).Select(static skill => Card.Get(CardKind.Skill, skill.Key))
-            .Where(card => card.Hero == 0 || card.Hero == heroes.Played).ToLookup(static card => card.IsLegend, static card => card.Id);
+        var heroes = me.Get<Heroes>();
+        var cards = (
+            from skill in me.Get<Skills>().Levels
+            let card = Card.Get(CardKind.Skill, skill.Key)
+            where card.Hero == 0 || card.Hero == heroes.Played
+            orderby skill.Value == Tables.Parameters.Int("maxSkillLv"), skill.Value descending
+            select card).ToLookup(static card => card.IsLegend, static card => card.Id);
         var deck = Deck(cards[true].FirstOrDefault(), cards[false], heroes.Grade);
         return deck.ToHashSet().SetEquals(me.Get<Decks>().Played) ? null
             : new("UpdateFormation", me.Get<Decks>().Of(heroes.Played).InUse, deck.Join(','), heroes.Played, 0);
@@ -37,7 +41,11 @@ static class Outfit
     static Errand? ChangeCastle(Player me)
     {
         var (castles, rules) = (me.Get<Castles>(), Castles.RulesAt(me.Get<Castles>().Level));
-        var plan = plans.Value.LastOrDefault(parts => parts.TrueForAll(part => castles.HasPart(part.Id) && (!part.HasExt || castles.HasPart(part.Ext))) && rules.IsLegal(parts));
-        return plan is null || PlacedPart.ToJson(plan) is var layout && layout == castles.Played.Parts ? null : new("InsertCastleComs", layout, castles.InUse, 0);
+        var plan = plans.Value.LastOrDefault(parts => parts.TrueForAll(Has) && rules.IsLegal(parts));
+        if (plan is null) return null;
+        var layout = PlacedPart.ToJson(plan);
+        return layout == castles.Played.Parts ? null : new("InsertCastleComs", layout, castles.InUse, 0);
+
+        bool Has(PlacedPart part) => castles.HasPart(part.Id) && (!part.HasExt || castles.HasPart(part.Ext));
     }
 }

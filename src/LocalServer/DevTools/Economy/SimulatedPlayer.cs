@@ -19,7 +19,6 @@ sealed class SimulatedPlayer : IDisposable
     public SimulatedPlayer(int seed)
     {
         Server = new(new(folder, "key") { Seed = seed, Time = clock, Fleeting = true, Limited = false, Shared = false, Till = false });
-        Server.Duels.Speed = 0;
         Chance = new(seed);
         game = new(Server, pushed: (method, values) => called = method is "notice_user_fight" or "AcceptArenaFight" ? (Hashtable)values[0]! : called);
         Id = game.LogIn(Server, "player");

@@ -32,7 +32,8 @@ static class Spending
         var (skills, castles) = (me.Get<Skills>(), me.Get<Castles>());
         return
             from card in Enum.GetValues<CardKind>().SelectMany(Card.All)
-            where card.Hero == 0 && !(card.Kind == CardKind.Skill ? skills.Has(card.Id) : castles.HasPart(card.Id)) && Has(me, card.Fragment, card.Row.Int("unlock_num"))
+            where card.Hero == 0 && Has(me, card.Fragment, card.Row.Int("unlock_num"))
+                && !(card.Kind == CardKind.Skill ? skills.Has(card.Id) : castles.HasPart(card.Id))
             select new Errand(card.Kind == CardKind.Skill ? "UnlockSkills" : "UnlockParts", card.Id);
     }
 
@@ -47,7 +48,11 @@ static class Spending
     static Errand? RaiseBuilding(Player me)
     {
         var buildings = me.Get<Buildings>();
-        return buildings.All.OrderBy(static each => each.Value.Level).Select(static each => each.Key).Where(buildings.CanLevelUp).Select(static type => new Errand("UpdateBuildLevel", (int)type, 0)).FirstOrDefault();
+        return (
+            from building in buildings.All
+            where buildings.CanLevelUp(building.Key)
+            orderby building.Value.Level
+            select new Errand("UpdateBuildLevel", (int)building.Key, 0)).FirstOrDefault();
     }
 
     /// <summary>The fragments of the next grade stay.</summary>
@@ -65,14 +70,17 @@ static class Spending
     {
         if (!SystemUnlocks.IsOpen((int)SystemType.每日特惠, me)) return null;
         var shelves = new Shelves(me);
-        return shelves.On(Shelves.Deals).FirstOrDefault(deal => shelves.Left(deal) > 0 && (deal.Int("price") == 0 || deal.Int("currency_type") == 0 && Has(me, ItemId.Coin, Reserve * deal.Int("price")))) is { } deal
-            ? new("BuyShopItem", deal.Id, Shelves.Deals, 1) : null;
+        return (
+            from deal in shelves.On(Shelves.Deals)
+            where shelves.Left(deal) > 0 && deal.Int("currency_type") == 0 && Has(me, ItemId.Coin, Reserve * deal.Int("price"))
+            select new Errand("BuyShopItem", deal.Id, Shelves.Deals, 1)).FirstOrDefault();
     }
 
     static Errand? BuyChest(Player me)
     {
         if (!SystemUnlocks.IsOpen((int)SystemType.道具宝箱, me)) return null;
-        return new Shelves(me).On(Shelves.Chests).FirstOrDefault(chest => Has(me, ItemId.Gem, chest.Int("price"))) is { } chest ? new("BuyShopItem", chest.Id, Shelves.Chests, 1) : null;
+        return new Shelves(me).On(Shelves.Chests).FirstOrDefault(chest => Has(me, ItemId.Gem, chest.Int("price"))) is { } chest
+            ? new("BuyShopItem", chest.Id, Shelves.Chests, 1) : null;
     }
 
     /// <summary>They become fragments of the lowest favourite of their quality.</summary>
@@ -107,7 +115,8 @@ static class Spending
         var spare =
             from kind in Enum.GetValues<CardKind>()
             from card in Card.All(kind)
-            where card.Row.Int("is_compose") == 1 && (kind == CardKind.Part ? parts.HasPart(card.Id) : levels.GetValueOrDefault(card.Id) == top) && Has(me, card.Fragment, FewestToMerge)
+            where card.Row.Int("is_compose") == 1 && Has(me, card.Fragment, FewestToMerge)
+                && (kind == CardKind.Part ? parts.HasPart(card.Id) : levels.GetValueOrDefault(card.Id) == top)
             orderby me.Inventory.Count(card.Fragment) descending
             group card by (kind, card.Row.Int("quality"));
         if (spare.Select(static same => same.Take(2).ToArray()).FirstOrDefault(static pair => pair.Length == 2) is not [var one, var other]) return null;
@@ -131,8 +140,8 @@ static class Spending
         var membership = me.Get<GuildMembership>();
         if (membership.Guild is not { } guild) return null;
         var wanted = FavouritesOf(me).LastOrDefault(static card => card.Row.Int("donate", 0) == 1);
-        if (wanted is not null && membership.RequestsToday < Tables.Parameters.Int("uniondonationnum") && me.Now >= membership.NextRequest && !guild.Requests.Exists(request => request.Member == me.Id))
-            return new("ApplyGuildDonation", wanted.Id);
+        if (wanted is not null && membership.RequestsToday < Tables.Parameters.Int("uniondonationnum") && me.Now >= membership.NextRequest
+            && !guild.Requests.Exists(request => request.Member == me.Id)) return new("ApplyGuildDonation", wanted.Id);
         guild.Visit(me);
         return membership.GiftsToday < Tables.Parameters.Int("juanzengcishu_limit")
             && guild.Requests.Find(request => request.Member != me.Id && request.LeftFor(me.Id) > 0 && Has(me, request.Card.Fragment, 1)) is { } asked

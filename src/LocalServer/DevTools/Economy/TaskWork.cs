@@ -8,7 +8,12 @@ static class TaskWork
     {
         var tasks = me.Get<Tasks>();
         IEnumerable<TaskList> lists = [tasks.Main, tasks.Daily, tasks.Weekly, tasks.PassDaily, tasks.PassWeekly, tasks.Lottery, .. tasks.SevenDays.Pages];
-        return lists.SelectMany(list => list.Rows.Where(task => list.Status(task) == TaskStatus.UnderWay).Select(task => For(me, list, task))).OfType<Errand>().Take(1).ToList();
+        var wishes =
+            from list in lists
+            from task in list.Rows
+            where list.Status(task) == TaskStatus.UnderWay
+            select For(me, list, task);
+        return [.. wishes.OfType<Errand>().Take(1)];
     }
 
     static Errand? For(Player me, TaskList list, TaskRow task)
@@ -19,7 +24,8 @@ static class TaskWork
                 return new("GetClientTask", task.Id, task.Goal, list is MainTask ? 1 : 0);
             case TaskEvent.GalleryGive:
                 var gallery = new CastleGallery(me.Realm);
-                return gallery.List(RCType.System).FirstOrDefault(entry => !gallery.IsLiked(entry.Castle.Id, me)) is { Castle: { } castle } ? new("DianzanCastle", castle.Id) : null;
+                return gallery.List(RCType.System).Select(static entry => entry.Castle.Id).FirstOrDefault(castle => !gallery.IsLiked(castle, me)) is not 0 and var liked
+                    ? new("DianzanCastle", liked) : null;
             case TaskEvent.Draw when me.Inventory.Count(ItemId.Coin) >= Goods.Steps("choujiang_xiaohao_pve")[Draws.CoinParts]:
                 return new("ChooseSkillPartPrize", Draws.CoinParts, 0, 0, 0);
             default:

@@ -25,7 +25,8 @@ sealed class CastleChallengePastime(SimulatedPlayer player) : Pastime(player)
 
     static (CastleLevel? Level, double Chance) Choose(Player me, CastleChallenge mode, int castle)
     {
-        var open = CastleLevel.All.Where(level => !level.IsEndless && (level.Before == 0 || mode.Stars.ContainsKey(level.Before)) && (mode.Energy > 0 || !level.CostsEnergy)).ToList();
+        var open = CastleLevel.All.Where(level =>
+            !level.IsEndless && (level.Before == 0 || mode.Stars.ContainsKey(level.Before)) && (mode.Energy > 0 || !level.CostsEnergy)).ToList();
         var next = open.Where(level => !mode.Stars.ContainsKey(level.Id)).MinBy(StrengthOf);
         if (next is not null && IsWorthTrying(Even, castle - StrengthOf(next))) return (next, Odds(Even, castle - StrengthOf(next)));
         var last = open.Where(level => level.CostsEnergy && mode.Stars.ContainsKey(level.Id)).MaxBy(static level => level.Id);

@@ -42,8 +42,9 @@ sealed class ExpeditionPastime(SimulatedPlayer player) : Pastime(player)
         var (stamina, ways) = (me.Inventory.Count(ExpeditionStamina.Item), WaysFrom(expedition, new(expedition.X, expedition.Y)));
         foreach (var thing in new[] { LatticeMapType.Castle, LatticeMapType.Box, LatticeMapType.Monster }.SelectMany(expedition.Seen))
         {
-            if (Attack(me, expedition, thing, stamina) is not { } attack || ways.Keys.Where(cell => Expedition.IsBeside(cell, thing)).ToList() is not { Count: > 0 } places) continue;
-            var way = places.Select(place => WayTo(ways, place)).MinBy(static way => way.Count)!;
+            if (Attack(me, expedition, thing, stamina) is not { } attack) continue;
+            var way = ways.Keys.Where(cell => Expedition.IsBeside(cell, thing)).Select(place => WayTo(ways, place)).MinBy(static way => way.Count);
+            if (way is null) continue;
             if (way.Count == 1) return attack;
             if (expedition.PriceOf(way).Price <= stamina) return Drive(way);
         }

@@ -1,6 +1,8 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>Exploration: all that today's stamina is enough for on the way to the next waystone, else beaten monsters once more.</summary>
+/// <summary>
+/// Exploration: all that today's stamina is enough for on the way to the next waystone, else beaten monsters once more. What grows again is left.
+/// </summary>
 sealed class ExplorationPastime(SimulatedPlayer player) : Pastime(player)
 {
     /// <summary>Of a fight, and of anything else: mostly the walk.</summary>

@@ -29,8 +29,8 @@ sealed class TournamentPastime(SimulatedPlayer player) : Pastime(player)
     /// <summary>Takes the hero whom everybody may play, and a deck that keeps to the day's rules.</summary>
     void Prepare(TournamentDay day)
     {
-        var own = Player.Read(static me => me.Get<Skills>().Levels.Keys.Select(static skill => Card.Get(CardKind.Skill, skill)).Where(static card => card is { Hero: 0, IsLegend: false }).ToList());
-        var deck = Outfit.Deck(0, day.RequiredSkills.Union(own.Select(static card => card.Id).Except(day.LockedSkills)), Tables.Parameters.Int("jbs_hero_level"));
+        var own = Player.Read(static me => me.Get<Skills>().Levels.Keys.ToList()).Where(static skill => Card.Get(CardKind.Skill, skill) is { Hero: 0, IsLegend: false });
+        var deck = Outfit.Deck(0, day.RequiredSkills.Union(own.Except(day.LockedSkills)), Tables.Parameters.Int("jbs_hero_level"));
         Player.Call("ChangeNowFormation", GamePara.FreeHero, (int)WidgetEntranceType.锦标赛);
         Player.Call("UpdateFormation", 1, deck.Join(','), GamePara.FreeHero, 1);
     }
