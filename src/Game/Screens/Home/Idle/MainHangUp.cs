@@ -62,13 +62,13 @@ public sealed class MainHangUp : Component
             else item.Object.Active = false;
 
         var isFull = start != 0 && GamePara.GetServerTimeTick() - start >= GamePara.onHookUpRewardSecondMax;
-        if (isFull && start != offeredFor) StartRoutine(OfferToEmpty(start));
+        if (isFull) StartRoutine(OfferToEmpty(start));
     }
 
     static IEnumerator OfferToEmpty(long start)
     {
         while (MainWidget.instance is { IsFree: false }) yield return null;
-        if (!Novice.JudgeNoviceIsNotRunning()) yield break;
+        if (start == offeredFor || !Novice.JudgeNoviceIsNotRunning()) yield break;
         offeredFor = start;
         OnHookRewardSkipDialog.OpenOnHookRewardSkipDialog();
     }

@@ -21,7 +21,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
     public SceneObject game_headTip = null!, renameTip = null!;
 
     public BaseInfoItem[] baseInfoItems = [];
-    public SceneObject seasons = null!;
+    public SceneObject seasons = null!, noSeasonTip = null!;
     public UserinfoHistorySeasonItem season = null!;
 
     /// <summary>Shares the player's own profile, calls a friend to a duel, or makes somebody a friend.</summary>
@@ -158,6 +158,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
     /// <summary>The newest season stands first, with its stub out.</summary>
     void ShowSeasons(List<Hashtable> records)
     {
+        noSeasonTip.Active = records.Count == 0;
         foreach (var (ticket, record) in seasons.Fill(season, records.OrderByDescending(static record => record.GetVal("id", 0)).ToList()))
         {
             ticket.Open(record);
