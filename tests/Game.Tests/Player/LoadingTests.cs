@@ -14,15 +14,14 @@ public class LoadingTests : PlayerTest
         Assert.Equal(("ann", 1000, 1, 100005), (Player.GetUser()["name"], Player.GetUserField(UserDataFieldType.金币), Player.heroGrade, Player.GetPlayedHero()));
         Assert.Equal(("0,80021,20032,0,20010", 10, 179000), (Player.GetCurrentRoleSkillsData(), Player.GetPlayedCastleData(0)!.Count, Player.GetPlayedCastleSkin()));
         Assert.Equal((10, 5001, 4001), (Player.GetAllRoles()!.Count, Player.currentTitleData["id"], Player.currentFrameData!["id"]));
-        // What is true for every newcomer; the locks of these systems hide the dots.
+        // What is true for every newcomer at noon; the locks of these systems hide the dots.
         RedPointModuleType[] unvisited =
         [
             RedPointModuleType.未加入公国红点, RedPointModuleType.日常任务任务奖励, RedPointModuleType.战令红点, RedPointModuleType.排行榜红点,
-            RedPointModuleType.英雄挑战红点, RedPointModuleType.段位每日奖励红点, RedPointModuleType.七日签到红点, RedPointModuleType.每日特惠商城红点,
+            RedPointModuleType.英雄挑战红点, RedPointModuleType.段位每日奖励红点, RedPointModuleType.七日签到红点, RedPointModuleType.好礼放送红点,
+            RedPointModuleType.体力好礼红点, RedPointModuleType.每日特惠商城红点,
         ];
-        // Those of the free gift and of the meals depend on the time of day.
-        Assert.Equal(unvisited, from test in ZUserData.redPointTests
-                                where test.Key is not (RedPointModuleType.好礼放送红点 or RedPointModuleType.体力好礼红点) && test.Value(Player) select test.Key);
+        Assert.Equal(unvisited, from test in ZUserData.redPointTests where test.Value(Player) select test.Key);
         Assert.DoesNotContain(unvisited, JRedPointTools.GetRedPointModule);
         Assert.Empty(Player.GetUnlock());
     }

@@ -3,7 +3,10 @@ using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
 
-/// <summary>Base of tests of the player's data in virtual time. The real server's rules answer, except where a test has put an answer of its own.</summary>
+/// <summary>
+/// Base of tests of the player's data in virtual time. The real server's rules answer, except where a test has put an answer of its own. It is always
+/// the same Sunday noon, since tasks and festivals follow the calendar.
+/// </summary>
 public abstract class PlayerTest : HubTest
 {
     readonly string folder = Directory.CreateTempSubdirectory("keepfall").FullName;
@@ -13,7 +16,8 @@ public abstract class PlayerTest : HubTest
     {
         ServerTest.OpenTables();
         GameTables.Load();
-        rules = new(new(folder, "key") { Seed = 1, Development = true });
+        rules = new(new(folder, "key") { Seed = 1, Development = true, Begin = new(2026, 12, 27, 12, 0, 0) });
+        GamePara.SetServerTime(rules.Clock.GetLocalNow().DateTime);
         Account = new(rules, "ann");
         Server.Answer = (call, arguments) =>
         {
