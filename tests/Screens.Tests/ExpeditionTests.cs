@@ -17,7 +17,7 @@ public sealed class ExpeditionTests : ScreenTest
     {
         OpenMap(columns: 36);
         // They come and go by the clock.
-        Map.airShips.Object.Active = false;
+        Map.airShips.Object.Active = Map.airShips.line.Object.Parent!.Active = false;
         Scroll();
         var before = World.FindAll<Transform>().Count;
         Scroll();
@@ -88,6 +88,15 @@ public sealed class ExpeditionTests : ScreenTest
         Assert.Equal((isPaid, 0), (CastleInfoItem.IsHeld(castle.id), ZWaitingMask.OPEN_COUNT));
         Assert.Equal(isPaid ? 0 : castle.id, BigMapCastleTip.NEXT_ID);
         Assert.NotNull(Map.tipPanel.TipOf(castle));
+    }
+
+    [Fact]
+    public void The_box_keeps_the_newest_twenty_messages()
+    {
+        OpenMap(columns: 36);
+        for (var cost = 1; cost <= 23; cost++) BigMapWidgetTools.RecordBehaviorMessage(3, 0, 1, show: false, cost);
+        var lines = Map.infoController.messages.FindAllBelow<RichText>().ToList();
+        Assert.Equal((20, true, true), (lines.Count, lines[0].Text.EndsWith("-4", StringComparison.Ordinal), lines[^1].Text.EndsWith("-23", StringComparison.Ordinal)));
     }
 
     static void OpenMap(int columns)
