@@ -42,7 +42,7 @@ public sealed class BigMapAttackInfoDialog : Component
         if (isCastle) LoadCastle(enemy);
         else LoadMonster(enemy);
         LoadPrizes(enemy, isCastle);
-        hint.Text = !isCastle ? "打输也要花体力" : way == 0 ? "失败不会消耗攻城令" : $"路上花费{way}点体力，失败不会消耗攻城令";
+        hint.Text = !isCastle ? "打输也要花体力" : way == 0 ? "失败不会消耗攻城令" : $"路上体力-{way}，失败不会消耗攻城令";
     }
 
     /// <summary>Slides in from an edge of the screen.</summary>
