@@ -90,7 +90,11 @@ public sealed class GuideWalkTests : WaveTest
             else Start(new() { Prestige = 50 }, type: GamePara.FIGHT_TYPE_SINGLE);
             NFController.current!.canAutoAttack = true;
             foreach (var hero in Fight.allRoles) hero.hp = hero.maxHp = 100_000;
-            if (guide == Novice.PIG) PlayUntil(() => NoviceInFight.FindPig() is not null, 60);
+            if (guide != Novice.PIG) return;
+            PlayUntil(() => NoviceInFight.FindPig() is not null, 60);
+            // The player has just used all his cards.
+            foreach (var card in NFController.current.role!.skillInfos) card.nowCdTime = QelFixedUpdateManager.time + 60;
+            Play(.1);
             return;
         }
         VLaunch.LoadLevel(LoadingWidget.HomeScene);
