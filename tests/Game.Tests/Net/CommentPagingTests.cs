@@ -16,7 +16,7 @@ public sealed class CommentPagingTests : LoopbackTest
         var (list, hand) = (comments.commentList, new PointerScript());
         comments.Resize(400, mayWrite: true);
         comments.Open(Volley);
-        Until(() => Rows() == 20, "the first page");
+        Until(() => Rows() == 20 && World.Find<ZWaitingMask>() is null, "the first page");
         World.RunFor(1);
 
         list.Content.AnchoredPosition = new(0, list.Content.Size.Y - list.Object.Rect.Size.Y - 20);
