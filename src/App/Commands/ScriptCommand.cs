@@ -13,11 +13,9 @@ static class ScriptCommand
     /// <summary>The process is a client of a <see cref="SharedScript"/>.</summary>
     public static readonly Option<bool> Shared = new("--shared") { Hidden = true };
 
-    /// <summary>Festivals, opponents and chance hang on the date, so a script always begins on the same one.</summary>
-    public static readonly Option<DateTime> Begin = new("--at")
+    public static readonly Option<DateTime?> Begin = new("--at")
     {
-        Description = "What the servers' clock shows when a new save begins (2026-12-27 15:00).", HelpName = "TIME",
-        DefaultValueFactory = _ => new(2026, 12, 27, 15, 0, 0), CustomParser = ParseTime,
+        Description = "What the servers' clock shows when a new save begins (2026-12-27 15:00).", HelpName = "TIME", CustomParser = ParseTime,
     };
 
     static readonly Option<string> Clients = new("--clients")
@@ -27,13 +25,16 @@ static class ScriptCommand
 
     public static readonly Option<string> Page = new("--studio") { Description = "Plays on a page of the studio instead of the game.", HelpName = "NAME" };
 
+    /// <summary>Festivals, opponents and chance hang on the date, so a script begins on the same one each time.</summary>
+    static readonly DateTime usualBegin = new(2026, 12, 27, 15, 0, 0);
+
     public static Command Create()
     {
         var file = new Argument<string>("FILE") { Description = "The script; - reads standard input." };
         var command = new Command("script", "Plays the game by the lines of a script:\n" + Steps.Help) { file, CommonOptions.Window, Begin, Page, Clients, Supervised, Shared };
         command.SetAction(line =>
         {
-            var options = CommonOptions.Read(line) with { Begin = line.GetValue(Begin) };
+            var options = CommonOptions.Read(line) with { Begin = line.GetValue(Begin) ?? usualBegin };
             var name = line.GetRequiredValue(file);
             var page = line.GetValue(Page);
             if (line.GetValue(Clients) is { } clients) return SharedScript.Run(name, clients.Split(','), options);
@@ -48,11 +49,11 @@ static class ScriptCommand
         return command;
     }
 
-    static DateTime ParseTime(ArgumentResult given)
+    static DateTime? ParseTime(ArgumentResult given)
     {
         var text = given.Tokens[0].Value;
         if (DateTime.TryParse(text, CultureInfo.InvariantCulture, out var time)) return time;
         given.AddError($"--at: {text} is no time such as 2026-12-27 15:00");
-        return default;
+        return null;
     }
 }
