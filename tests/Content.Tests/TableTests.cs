@@ -80,6 +80,8 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("world-map/bigmap_event", "\"prize\": \"1000200\"", "\"prize\": \"\"", "an event has a prize if")]
     [InlineData("training/challenge_novice", "\"2|6|10\"", "\"2|6\"", "text and talk_time must have as many parts")]
     [InlineData("training/challenge_novice", "player,10100", "player,10190", "player,10190 is no card of its hero")]
+    [InlineData("training/xin_yindao", "\"value\": \"103\"", "\"value\": \"193\"", "value names 193")]
+    [InlineData("training/novice_words", "\"line\": \"这个对手有点弱。", "\"line\": \"这个对手很强。", "no guide says")]
     [InlineData("parameters", "\"needAnger\": \"100\"", "\"needAnger\": \"0\"", "needAnger must be above 0")]
     [InlineData("parameters", "\"level_gold\": \"5,5000\"", "\"level_gold\": \"5\"", "parameter level_gold = 5")]
     [InlineData("texts", "|一起垒砖攻城", "，{0}", "the game doesn't fill {0}")]

@@ -29,6 +29,7 @@ public sealed class TableImporter : IFolderImporter
         new Texts(),
         new TrainingLevels(),
         new OpeningScenes(),
+        new GuideStarts(),
         new GuideWords(),
         new LevelUps(),
         new PveGrowth(),

@@ -28,6 +28,7 @@ public sealed class Parameters : ITableRule
         ("bangding_jiangli", "item_conf", [0]),
         ("firstpay_skincoin", "item_conf", [0]),
         ("rmb_pay_num_gift", "shop_libao", [1]),
+        ("guide_places", "pve_guanka_conf", [1]),
     ];
 
     public void Check(TableSet tables)
