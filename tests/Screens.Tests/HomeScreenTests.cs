@@ -73,6 +73,10 @@ public sealed class HomeScreenTests : ContentTest
         var marquee = MarqueeDialog.current!;
         Assert.Equal(("公告3", 1), (marquee.noticeLabel.Text, marquee.canvasGroup.Alpha));
         Assert.InRange(marquee.noticeLabel.Object.Rect.AnchoredPosition.X, -250, -230);
+        marquee.ShowWhole();
+        var whole = World.Find<GameNotice>()!;
+        Assert.Equal("公告3", whole.content.Text);
+        whole.Close();
 
         MarqueeDialog.SetNoticeData(new() { ["notice"] = notices.Append(Notice(4, Device.Version, now + 99)).ToList() });
         Assert.Equal(["公告3", "公告4"], MarqueeDialog.NOTICES.Select(static notice => notice["content"]));

@@ -40,6 +40,27 @@ public sealed class SmallDialogTests : WidgetPageTest
     }
 
     [Fact]
+    public void A_refused_invitation_names_who_refused_it()
+    {
+        var notice = Ui.Open<RefuseNotice>()!;
+        notice.Load(new() { ["name"] = "云朵将军" });
+        Assert.Equal("云朵将军  拒绝了您的邀请", notice.text.Text);
+    }
+
+    [Fact]
+    public void Whoever_lists_found_prizes_waits_until_the_list_is_closed()
+    {
+        GameTables.Load();
+        var dialog = Ui.Open<NewPveDialogGetAward>()!;
+        dialog.Load(Prize.StrToPrizeList("1000100,60|1000200,5"));
+        Wait(.4);
+        Assert.False(dialog.mainTask.complate);
+        dialog.Close();
+        Wait(.4);
+        Assert.True(dialog.mainTask.complate);
+    }
+
+    [Fact]
     public void A_single_toast_rises_rests_and_goes()
     {
         Ui.ShowMessageTask("金币不足", new(3, -2, 0), duration: 1);

@@ -2,7 +2,7 @@ namespace Keepfall.Game;
 
 /// <summary>Options for opening a dialog. By default it is a new copy of the template named like its class, on the dialog canvas.</summary>
 /// <param name="Template">The template's name, if it differs from the class.</param>
-sealed record DialogOpener(string? Template = null)
+public sealed record DialogOpener(string? Template = null)
 {
     static readonly DialogOpener usual = new();
 
