@@ -7,9 +7,12 @@ public sealed class PlayTests
 {
     const string Folder = "tests/plays", OptionsMark = "# options:";
 
-    /// <summary>The longest first.</summary>
+    /// <summary>The longest first: those of several players, who wait for each other, then those with most to do.</summary>
     public static TheoryData<string> Plays =>
-        [.. new DirectoryInfo(Path.Combine(ProjectContent.Root, Folder)).GetFiles("*.play").OrderByDescending(file => file.Length).Select(file => file.Name)];
+    [
+        .. new DirectoryInfo(Path.Combine(ProjectContent.Root, Folder)).GetFiles("*.play")
+            .OrderByDescending(file => OptionsOf(file.FullName).Contains("--clients")).ThenByDescending(file => file.Length).Select(file => file.Name),
+    ];
 
     [Theory]
     [MemberData(nameof(Plays))]
@@ -21,10 +24,13 @@ public sealed class PlayTests
     static async Task Play(string play, params string[] options)
     {
         var file = $"{Folder}/{play}";
-        var own = File.ReadLines(Path.Combine(ProjectContent.Root, file)).Where(line => line.StartsWith(OptionsMark, StringComparison.Ordinal))
-            .SelectMany(line => line[OptionsMark.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
+        var own = OptionsOf(Path.Combine(ProjectContent.Root, file));
         string[] seed = own.Contains("--seed") ? [] : ["--seed", "1"];
         var (code, output) = await GameProcess.Run("", ["script", file, .. seed, .. own, .. options]);
         Assert.True(code == 0, output);
     }
+
+    static string[] OptionsOf(string file) => [.. File.ReadLines(file)
+        .Where(line => line.StartsWith(OptionsMark, StringComparison.Ordinal))
+        .SelectMany(line => line[OptionsMark.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries))];
 }

@@ -114,7 +114,12 @@ sealed partial class GameHost
     /// <param name="words">The method and its arguments; numbers are whole ones.</param>
     public async Task Call(string[] words)
     {
-        var arguments = words.Skip(1).Select(static object (string word) => int.TryParse(word, out var number) ? number : word.Trim('"'));
+        var arguments = words.Skip(1).Select(static object? (string word) => word switch
+        {
+            ['{', ..] => HashtableTool.JsonToHashtable(word),
+            _ when int.TryParse(word, out var number) => number,
+            _ => word.Trim('"'),
+        });
         var call = ZServer.instance?.InvokWithoutMask(words[0], [.. arguments]) ?? throw new StepFailedException("it needs a login");
         await Until(() => call.complate, "the answer");
         answer = HashtableTool.ToCompactJson(call.data);
