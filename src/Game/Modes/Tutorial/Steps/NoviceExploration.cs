@@ -56,9 +56,14 @@ abstract class NoviceExploration : NoviceBase
         return find.IsBeside(PveMap.Instance!.Reach(cell, static item => !item.GetGridPosList().Any(NewPveMapData.OBSTACLES.Contains)).Keys) ? find : null;
     }
 
-    /// <summary>Has the player press a thing on the map, which scrolls there first if it can't be seen whole.</summary>
+    /// <summary>Has the player press a thing on the map. First the mist draws back from it, and the map scrolls there if it can't be seen whole.</summary>
     protected IEnumerator PressOnMap(PveItemBase item, Func<bool> done)
     {
+        if (NewPveMapData.LOCK_FOG_ITEM.Contains(item))
+        {
+            NewPveMapData.UnlockFogBaseItem(item);
+            Map.fog.UpdateData(NewPveMapData.UNLOCK_FOG, anima: true);
+        }
         if (Figure() is not { IsInSight: true } shown || !shown.IsReachable())
             yield return new WaitSeconds(Math.Max(ScrollTime, Map.MoveCenter(item.pos, animation: true)));
         yield return Until(() => Figure() is not null);
