@@ -60,6 +60,17 @@ public sealed class HomeScreenTests : ContentTest
     }
 
     [Fact]
+    public void A_screen_that_would_open_late_leaves_the_loading_screen_alone()
+    {
+        Scenes.Load(LoadingManager.Scene);
+        Until(static () => LoadingWidget.instance is not null);
+        ZUITool.instance!.OpenWidget<PlayModeWidget>();
+        World.RunFrame(.02);
+        Assert.Equal((true, null), (LoadingWidget.instance is not null, PlayModeWidget.instance));
+        Until(static () => Scenes.Active == LoadingWidget.HomeScene);
+    }
+
+    [Fact]
     public void The_marquee_plays_what_is_meant_for_this_client_adds_new_notices_and_drops_withdrawn_ones()
     {
         var now = GamePara.GetServerTimeTick();

@@ -41,7 +41,7 @@ public sealed partial class VLaunch : Component
         NFFightSync.current?.MyStop();
         LoadingWidget.LEVEL_NAME = levelName;
         if (Scenes.Active == "fightScene3D 003" && ZUserData.instance is { } player) player.isReplay = false;
-        Scenes.Load("loading");
+        Scenes.Load(LoadingManager.Scene);
     }
 
     /// <summary>Compares versions such as 1.0.12. Returns 1 if the first is newer or the second is empty, -1 if it is older, 0 if they are equal.</summary>

@@ -6,6 +6,7 @@ namespace Keepfall.Game;
 public sealed class OtherFight : Component
 {
     const int InGuild = 1, NotAccepted = 865;
+    const string Mask = "OtherFight.Accept";
 
     public Button acceptFight = null!, infoBt = null!, cancelBtn = null!;
 
@@ -26,8 +27,11 @@ public sealed class OtherFight : Component
     public void OnClickAccept()
     {
         if (ZUITool.instance!.CheckMatchStateTips()) return;
-        ZServer.instance?.CallWithoutDialog("AcceptFriendToFight", static (code, _) =>
+        // Nobody offers a fight of his own while this one begins.
+        ZUITool.instance.OpenWaitingMask(name: Mask);
+        ZServer.instance!.CallWithoutDialog("AcceptFriendToFight", static (code, _) =>
         {
+            ZUITool.instance?.CloseWaitingMask(Mask);
             if (code != 0) ZUITool.instance?.ShowMessage(Language.Get(NotAccepted));
         }, enemyId, InGuild);
     }

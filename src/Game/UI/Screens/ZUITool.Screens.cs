@@ -46,6 +46,8 @@ public sealed partial class ZUITool
 
     void OpenWidget(string name, ZWidgetBase? live, bool showMask)
     {
+        // What a late answer or a back button still opens would close the loading screen, and end its load for good.
+        if (Scenes.Active == LoadingManager.Scene && name != nameof(MatchLoadingWgt)) return;
         if (OnbackWidget is { } back)
         {
             OnbackWidget = null;
