@@ -55,6 +55,8 @@ var all = new Dictionary<string, Func<object>>
     ["costly-skills-frame"] = static () => new FightFrame(HeavyFight.CostliestSkills),
     ["monsters-step"] = static () => new FightStep(HeavyFight.ManyMonsters),
     ["roads-step"] = static () => new FightStep(HeavyFight.CrowdedRoads),
+    ["raid-step"] = static () => new FightStep(HeavyFight.Raid),
+    ["ball-game-step"] = static () => new FightStep(HeavyFight.BallGame),
     ["monsters-step-bytes"] = static () => new MonsterStepBytes(),
     ["slowest-frame"] = static () => new SlowestFrame(),
     ["home-frame"] = static () => new HomeFrame(),

@@ -1,4 +1,5 @@
 using System.Collections;
+using Keepfall.Duels;
 using Keepfall.Engine;
 using Keepfall.Game;
 
@@ -82,6 +83,23 @@ static class HeavyFight
         for (var i = 0; i < Monsters; i++) mode.GeneratedEnemy($"YP_CastleCore_Enemy_{1 + i % Kinds}", i % 3);
         foreach (var unit in Defenders(NFFight.current!).Concat(mode.currentEnemys)) unit.hp = unit.maxHp = 1e9f;
         World.RunFor(10, HeadlessFight.Frame);
+    }
+
+    /// <summary>The tournament's game, between two computer players.</summary>
+    public static void BallGame()
+    {
+        HeadlessFight.Prepare();
+        var duel = (DuelPlan.Any with { Type = GamePara.FIGHT_TYPE_DEADBALL }).Start(seed: 3);
+        if (!HeadlessFight.RunUntil(() => duel.IsOver || NFFight.current is { fightType: GamePara.FIGHT_TYPE_DEADBALL, isStartShowOver: true }, 60) || duel.IsOver)
+            throw new InvalidOperationException("the ball game didn't begin");
+    }
+
+    /// <summary>A computer player before the raid's first beast.</summary>
+    public static void Raid()
+    {
+        HeadlessFight.Prepare();
+        var raid = new RaidTrial(new(), boss: 1, goal: 1, seed: 1);
+        if (!HeadlessFight.RunUntil(() => raid.Seconds > 0 && NFFight.current!.teamR.servants.Count > 0, 60)) throw new InvalidOperationException("no beast came");
     }
 
     /// <summary>The units of the left side.</summary>
