@@ -1,7 +1,7 @@
 namespace Keepfall.Bench;
 
-/// <summary>Bytes that the median frame of a fight allocates. Frames with a cast or a hit make their event records.</summary>
-sealed class FightFrameBytes(Action start) : IFigure
+/// <summary>Bytes that the median frame allocates. Those with a cast or a hit make event records, and once a second countdowns change their texts.</summary>
+sealed class FrameBytes(Action start) : IFigure
 {
     public double Limit => 0;
 
