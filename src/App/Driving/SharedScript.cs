@@ -16,7 +16,6 @@ sealed class SharedScript(string name, GameOptions options) : IDisposable
         Files.Data = options.Data ?? folder.Path;
         ProjectContent.Open(Console.Error.WriteLine);
         using var peers = Servers.Host(options, new(IPAddress.Loopback, 0), development: true, till: true, static _ => { });
-        peers.Server.Duels.Speed = VirtualClock.SharedSpeed;
         using var script = new SharedScript(file, options with { Server = peers.LoginAddress });
         foreach (var name in names) script.Start(name);
         var number = 0;

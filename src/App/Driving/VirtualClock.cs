@@ -11,9 +11,6 @@ sealed class VirtualClock
     /// <summary>Game time stands still for this long while an answer is due. After that it runs in real time, so that time-outs still come.</summary>
     static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(5);
 
-    /// <summary>Seconds of game and duel time per real second while several clients share a server.</summary>
-    public const double SharedSpeed = 3;
-
     readonly Stopwatch held = new(), paced = new();
     double pacedSeconds;
 
@@ -66,11 +63,11 @@ sealed class VirtualClock
         World.RunFrame(Step);
     }
 
-    /// <summary>Runs a frame as fast as the other player and the server do.</summary>
+    /// <summary>Runs a frame in real time, like the other player and the server.</summary>
     void RunPacedFrame()
     {
         paced.Start();
-        pacedSeconds += Step / (IsShared ? SharedSpeed : 1);
+        pacedSeconds += Step;
         Duels?.Advance(Step);
         if (TimeSpan.FromSeconds(pacedSeconds) - paced.Elapsed is var rest && rest > TimeSpan.Zero) Thread.Sleep(rest);
         World.RunFrame(Step);
