@@ -19,12 +19,9 @@ public sealed class CommentPagingTests : LoopbackTest
         Until(() => Rows() == 20 && World.Find<ZWaitingMask>() is null, "the first page");
         World.RunFor(1);
 
-        list.Content.AnchoredPosition = new(0, list.Content.Size.Y - list.Object.Rect.Size.Y - 20);
-        var place = PointerScript.PlaceOf(list.Object);
-        hand.Press(place);
-        for (var step = 1; step <= 10; step++) hand.MoveTo(place + new Vector2(0, 25 * step));
-        World.RunFrame(.02);
-        Assert.Equal(("松手获取更多", 20), (comments.flushController.flushDataTip.Text, Rows()));
+        // An answer that comes late puts the list back to its start.
+        Until(() => Pull() == "松手获取更多", "the offer of more");
+        Assert.Equal(20, Rows());
         hand.Release();
         Until(() => Rows() == 40, "the second page");
 
@@ -32,6 +29,17 @@ public sealed class CommentPagingTests : LoopbackTest
         hand.Turn(list.Object, -40);
         Until(() => Rows() == Authors, "the last page");
         Assert.InRange(list.Object.FindAllBelow<SkillCommentMessage>().Count, 1, 8);
+
+        string Pull()
+        {
+            hand.Release();
+            list.Content.AnchoredPosition = new(0, list.Content.Size.Y - list.Object.Rect.Size.Y - 20);
+            var place = PointerScript.PlaceOf(list.Object);
+            hand.Press(place);
+            for (var step = 1; step <= 10; step++) hand.MoveTo(place + new Vector2(0, 25 * step));
+            World.RunFrame(.02);
+            return comments.flushController.flushDataTip.Text;
+        }
 
         int Rows() => (int)MathF.Round(list.Content.Size.Y / (list.ItemTemplate!.Size.Y + list.Spacing.Y));
     }
