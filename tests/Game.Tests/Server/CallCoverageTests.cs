@@ -37,6 +37,19 @@ public sealed partial class CallCoverageTests
         Assert.Equal(["ShowGuildPrize"], calls.Except(TextsInReach()));
     }
 
+    /// <summary>Each handler was seen at work: a test or the server in a play makes its push.</summary>
+    [Fact]
+    public void Every_push_that_the_client_handles_is_made_by_a_test_or_the_server()
+    {
+        var handlers = AccessTools.FieldRefAccess<QelProtocol, Dictionary<string, Action<object?[]>>>("handlers")(new VNETProtocol());
+        Assert.Empty(handlers.Keys.Except(TextsIn("tests/Game.Tests")).Except(TextsIn("src/LocalServer")));
+    }
+
+    static IEnumerable<string> TextsIn(string folder) =>
+        from file in Directory.GetFiles(Path.Combine(ProjectContent.Root, folder), "*.cs", SearchOption.AllDirectories)
+        from text in Text().Matches(File.ReadAllText(file))
+        select text.Groups[1].Value;
+
     static IEnumerable<string> CallsInSources() =>
         from file in Directory.GetFiles(Path.Combine(ProjectContent.Root, "src/Game"), "*.cs", SearchOption.AllDirectories)
         // These call the phone's host app, not the server.
@@ -74,6 +87,9 @@ public sealed partial class CallCoverageTests
 
     [GeneratedRegex(@"(\b(Invok\w*|Call\w*|Load|Send|Claim|Ask)(<.+?>)?\(|Call = |\[OpenboxMathod\.).*")]
     private static partial Regex DataSending();
+
+    [GeneratedRegex("\"(\\w+)\"")]
+    private static partial Regex Text();
 
     [GeneratedRegex("\"([A-Z][A-Za-z0-9]+)\"")]
     private static partial Regex CallName();

@@ -30,6 +30,7 @@ public class PushTableTests : PushTest
         ("ApplyUnionCreate", Row(("userid", 20), ("status", 2)), t => t.Player.GetUnionApplyData()!.Count, 0),
         ("ApplyUnionCreate", Row(("status", 3)), t => t.Player.GetUnionApplyData()!.Count, 0),
         ("send_chat_world", Row(("msg", "hi"), ("type", 0)), t => t.Player.messageData[0]["msg"], "hi"),
+        ("Receive", Row(("msg", "ho"), ("type", 0)), t => t.Player.messageData[0]["msg"], "ho"),
         ("CreatFightMes", Row(("name", "Bea"), ("type", 3), ("method", "CreatFightMes")),
             _ => WCSystemMessage.SYSTEM_MESSAGE[0], "<color=#D94831>Bea</color>约战"),
         ("KickMessage", 8, t => t.Player.GetIsJoinUnion(), true),
