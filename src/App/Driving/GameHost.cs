@@ -48,6 +48,9 @@ sealed partial class GameHost : IDisposable
         set => clock.IsShared = value;
     }
 
+    /// <summary>From now on the own servers' clock keeps up with the game's.</summary>
+    public void TakeServersAlong() => clock.Follower = Peers?.Server;
+
     /// <summary>Null in a headless run that has taken no picture.</summary>
     public DesktopWindow? Window => window;
 

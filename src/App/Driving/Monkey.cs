@@ -17,6 +17,7 @@ static class Monkey
         var errors = game.Errors;
         List<string> done = [];
         App.KeepsRunning = true;
+        game.TakeServersAlong();
         while (done.Count < actions && game.Errors == errors)
         {
             done.Add(await Act(game.Hand, random));

@@ -11,8 +11,8 @@ sealed class VirtualClock
     /// <summary>Game time stands still for this long while an answer is due. After that it runs in real time, so that time-outs still come.</summary>
     static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(5);
 
-    readonly Stopwatch held = new(), paced = new();
-    double pacedSeconds;
+    readonly Stopwatch held = new(), paced = new(), frame = new();
+    double pacedSeconds, outrun;
 
     /// <summary>Slows down to real time, for waits on something that a server may push at any moment.</summary>
     public bool RealTime { get; set; }
@@ -27,6 +27,11 @@ sealed class VirtualClock
             field?.Speed = 0;
         }
     }
+
+    /// <summary>
+    /// The server whose clock keeps up with the frames, since it refuses fights that were shorter than its own time. Null leaves that clock to the script.
+    /// </summary>
+    public GameServer? Follower { get; set; }
 
     /// <summary>The driver keeps the frames in step with the fight server, so they wait only for the other servers' answers.</summary>
     public bool IsLed { get; set; }
@@ -61,6 +66,19 @@ sealed class VirtualClock
         while (AnswerIsDue && held.Elapsed < LongestHold) Thread.Sleep(1);
         if (RealTime || IsConnecting || AnswerIsDue) Thread.Sleep(TimeSpan.FromSeconds(Step));
         World.RunFrame(Step);
+        if (Follower is not null) LetFollow(Follower);
+    }
+
+    void LetFollow(GameServer server)
+    {
+        // Often enough for the rules, which count in seconds; each time costs a transaction.
+        const double Lag = 1;
+        outrun += Math.Max(0, Step - frame.Elapsed.TotalSeconds);
+        frame.Restart();
+        if (outrun < Lag) return;
+        server.Skip(TimeSpan.FromSeconds(outrun));
+        GamePara.serverTimeDiff += outrun;
+        outrun = 0;
     }
 
     /// <summary>Runs a frame in real time, like the other player and the server.</summary>

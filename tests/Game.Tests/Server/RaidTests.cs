@@ -93,6 +93,8 @@ public sealed class RaidTests : ServerTest
         Assert.Equal((2, 0), (Users(ann).Count, Info(ann)["isready"]));
         Pass(3);
         ann.Call("StartBossBattle", ann.Id);
+        // A click on the way when the fight began.
+        ann.Call("RoomUsersAction", ann.Id, 1, 2);
         Fight(ann);
         ann.Call("ExitBossRoomUser", ann.Id);
 

@@ -113,7 +113,8 @@ public sealed class RaidHall(GameServer server)
     internal void Act(Player player, int id, int action, string value)
     {
         var room = RequireRoom(player, id);
-        Refuse.If(room.IsFighting, NoFight);
+        // The fight has begun while the change was on its way.
+        if (room.IsFighting) return;
         Refuse.Unless(player.Id == room.Id != (action == 2), action == 2 ? "只有队友可以准备" : "只有房主可以修改");
         switch (action)
         {
