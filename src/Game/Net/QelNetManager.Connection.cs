@@ -226,38 +226,19 @@ public sealed partial class QelNetManager
     IEnumerator ReConnectTask(QelRequest request)
     {
         InReConnect?.Invoke(this);
-        if (ReConnectBefore?.Invoke() is { } before)
-        {
-            yield return before;
-            if (before.code != 0)
-            {
-                GiveUp(request, -2, "建立连接失败0", $"建立连接失败0:{before.data}");
-                yield break;
-            }
-            (host, port) = ((string, int))before.data!;
-        }
         for (var attempt = 1; ; attempt++)
         {
-            var connect = Connect2(host, port, -1);
-            yield return connect;
-            if (connect.code == 0) break;
-            var reason = $"{Name} 第{attempt}次建立连接失败1:{connect.data}";
-            if (attempt == ReConnectAttempts)
+            ReConnectFault? fault = null;
+            yield return TryToReConnect(found => fault = found);
+            if (fault is null) break;
+            var reason = $"{Name} 第{attempt}次{fault.Text}:{fault.Reason}";
+            if (fault.IsRefusal || attempt == ReConnectAttempts)
             {
-                GiveUp(request, -1, "建立连接失败1", reason);
+                GiveUp(request, fault.Code, fault.Text, reason);
                 yield break;
             }
             Log.Info(reason);
             yield return new WaitRealSeconds(2 * attempt);
-        }
-        if (ReConnectComplate?.Invoke() is { } complete)
-        {
-            yield return WaitWhileAlive(complete);
-            if (complete.KeepWaiting || complete.code != 0)
-            {
-                GiveUp(request, -2, "建立连接失败2", $"建立连接失败2:{complete.data}");
-                yield break;
-            }
         }
         // First, or a call that is being written now could be left out by both threads.
         reconnecting = null;
@@ -272,11 +253,38 @@ public sealed partial class QelNetManager
         request.Complate(0, "OK");
     }
 
-    /// <summary>Waits for a step of a reconnect until it is done or the connection is lost, which <see cref="TimeOutTask"/> doesn't check meanwhile.</summary>
-    IEnumerator WaitWhileAlive(QelRequest step)
+    IEnumerator TryToReConnect(Action<ReConnectFault> fail)
+    {
+        if (ReConnectBefore?.Invoke() is { } before)
+        {
+            yield return before;
+            if (before.code != 0)
+            {
+                fail(new(-2, "建立连接失败0", before.data, IsRefusal: before.code > 0));
+                yield break;
+            }
+            (host, port) = ((string, int))before.data!;
+        }
+        var connect = Connect2(host, port, -1);
+        yield return connect;
+        if (connect.code != 0)
+        {
+            fail(new(-1, "建立连接失败1", connect.data, IsRefusal: false));
+            yield break;
+        }
+        if (ReConnectComplate?.Invoke() is not { } login) yield break;
+        yield return WaitWhileAlive(login);
+        if (login is { complate: true, code: 0 }) yield break;
+        fail(new(-2, "建立连接失败2", login.data, IsRefusal: login is { complate: true, code: not NoReply }));
+        // The next attempt logs in with calls of its own.
+        foreach (var call in calls.Sent(call => call.connection == connection && LoginCalls.Contains(call.call_method))) Fail(call, GivenUp);
+    }
+
+    /// <summary>Waits for the login until it is done or the connection is lost, which <see cref="TimeOutTask"/> doesn't check meanwhile.</summary>
+    IEnumerator WaitWhileAlive(QelRequest login)
     {
         var (heard, silent) = (recived, 0f);
-        while (step.KeepWaiting && !client.closed && silent <= TIME_OUT)
+        while (login.KeepWaiting && !client.closed && silent <= TIME_OUT)
         {
             yield return null;
             silent = recived == heard ? silent + Time.UnscaledDelta : 0;
@@ -293,4 +301,8 @@ public sealed partial class QelNetManager
         Log.Error(log);
         request.Complate(code, text);
     }
+
+    /// <summary>Why an attempt to reconnect has failed.</summary>
+    /// <param name="IsRefusal">The server answered and said no, so another attempt won't help.</param>
+    sealed record ReConnectFault(int Code, string Text, object? Reason, bool IsRefusal);
 }

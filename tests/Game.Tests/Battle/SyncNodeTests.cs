@@ -46,6 +46,27 @@ public class SyncNodeTests : BattleTest
     }
 
     [Fact]
+    public void Who_takes_over_right_after_catching_up_chooses_the_values_itself()
+    {
+        Fight.clientId = 1;
+        var player = new SceneObject("player").Add<ZUserData>();
+        player.isQuickly = true;
+        var tree = Run("""
+            1 NFA_GetUnitId needSync=true uintIdCount=3 collectName=ids
+            2 Stay
+            = ids NFCL_CustomIntList
+            -1>1
+            1>2
+            """);
+        // Nothing has come from the other client for longer than it may be silent.
+        Step(260);
+        player.isQuickly = false;
+        World.RunFor(.4, .04);
+        Assert.Equal(2, tree.currentAction!.id);
+        Assert.Equal(3, tree.GetP<List<int>>("ids")!.Count);
+    }
+
+    [Fact]
     public void A_node_can_give_up_waiting()
     {
         Fight.clientId = 1;

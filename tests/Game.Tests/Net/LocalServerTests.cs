@@ -122,8 +122,12 @@ public class LocalServerTests : LoopbackTest
         ZServer.instance!.Call("TestSilence", null);
         Peers.Dispose();
         Until(() => Hub.manager.client.closed, "the drop");
-        World.RunFor(3, 0.5);
-        Until(() => World.Find<ZGameDialog>() is not null, "the dialog");
+        Until(() =>
+        {
+            // Lets the pauses between the attempts pass.
+            World.RunFrame(0.1);
+            return World.Find<ZGameDialog>() is not null;
+        }, "the dialog");
         Assert.Equal((true, 0), (Hub.manager.closed, ZWaitingMask.OPEN_COUNT));
         World.Find<ZGameDialog>()!.OnClickAffirmBtn();
         Assert.Equal("loginScene", LoadingWidget.LEVEL_NAME);

@@ -112,9 +112,9 @@ public class ReConnectTests : ManagerTest
     }
 
     [Theory]
-    [InlineData(-1, 0, "建立连接失败0", -2)]
+    [InlineData(4, 0, "建立连接失败0", -2)]
     [InlineData(0, 5, "建立连接失败2", -2)]
-    public void A_failing_step_gives_the_connection_up(int before, int complete, string text, int code)
+    public void A_refusal_gives_the_connection_up(int before, int complete, string text, int code)
     {
         Connect();
         Manager.ReConnectBefore += () => Done(before, ("server", 1));
@@ -137,18 +137,36 @@ public class ReConnectTests : ManagerTest
         Assert.Equal(["in", "out", "bad"], heard);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_login_that_is_never_answered_does_not_hold_the_game_forever(bool drops)
+    [Fact]
+    public void A_login_that_is_never_answered_does_not_hold_the_game_forever()
     {
         Connect();
         Manager.ReConnectComplate += () => new QelRequest("never");
         Manager.ReConnect();
-        Run(1);
-        if (drops) Server.Drop();
-        Run(drops ? 1 : 15);
+        Run(45);
         Assert.Equal(["in", "out", "bad"], heard);
+        Assert.Equal(4, Server.Connections);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_reconnect_begins_again_when_the_connection_is_lost_before_the_login_is_done(bool drops)
+    {
+        Connect();
+        Manager.LoginCalls = ["Login"];
+        var asked = 0;
+        // The login server can't be reached at first.
+        Manager.ReConnectBefore += () => Done(asked++ == 0 ? -1 : 0, ("server", 1));
+        Manager.ReConnectComplate += () => Manager.Invok("Login");
+        Server.Answer = (method, _) => method == "Login" && Server.Connections == 2 ? null : (0, "done");
+        Manager.ReConnect();
+        Call("Buy");
+        Run(3);
+        if (drops) Server.Drop();
+        Run(20);
+        Assert.Equal(["in", "out", "Buy 0 done"], heard);
+        Assert.Equal(["Login", "Login", "Buy"], Server.Came);
     }
 
     [Fact]

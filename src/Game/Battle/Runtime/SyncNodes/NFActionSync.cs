@@ -40,6 +40,12 @@ public abstract class NFActionSync : NFAction
     float overTimeAt = float.PositiveInfinity;
     Routine? checkChangeTeamTask;
 
+    /// <summary>The tree has come to this node, and the packet that starts it hasn't arrived yet.</summary>
+    bool awaitsPacket;
+
+    /// <summary>What the transition to this node brought along.</summary>
+    object? payload;
+
     /// <summary>
     /// True when this client sent the values since its last start, so it knows every unit in them. Values from the other client, or from before a
     /// restart, may name projectiles that were never created here.
@@ -58,13 +64,16 @@ public abstract class NFActionSync : NFAction
 
     public sealed override void Arrive(object? para)
     {
+        (awaitsPacket, payload) = (needSync, para);
         if (!needSync || unit.IsMyClient()) PerSync(para);
         MyStartSync(para);
     }
 
+    /// <summary>Nothing was sent while catching up. This client may decide for the unit only now, so it also chooses the values anew.</summary>
     public sealed override bool CaughtUp()
     {
-        MyStartSync();
+        if (!awaitsPacket) return false;
+        Arrive(payload);
         return true;
     }
 
@@ -75,6 +84,7 @@ public abstract class NFActionSync : NFAction
     {
         overTimeAt = float.PositiveInfinity;
         checkChangeTeamTask?.Stop();
+        (awaitsPacket, payload) = (false, null);
         base.MyStop();
     }
 
@@ -94,6 +104,7 @@ public abstract class NFActionSync : NFAction
             if (!Active) base.MyStart();
             TakeTree(data.GetVal(K_TreeRunCount, 0));
             checkChangeTeamTask?.Stop();
+            awaitsPacket = false;
             for (var i = 0; i < bbKeys.Count; i++) WriteValue(i, values[i]);
             MyStart();
         }
