@@ -130,10 +130,11 @@ public abstract class NoviceBase
     }
 
     /// <summary>Explains something that keeps its full light meanwhile.</summary>
-    protected static IEnumerator Explain(GuideTarget what, string line)
+    /// <param name="about">Put in place of "{0}".</param>
+    protected static IEnumerator Explain(GuideTarget what, string line, string about = "")
     {
         Canvas.ShowBreathImage(what);
-        yield return Talk(line);
+        yield return Talk(line, about);
         Canvas.CloseBreathImage();
     }
 

@@ -81,6 +81,17 @@ public sealed partial class NoviceC
         return richTextLabel.CharacterCount * LetterTime;
     }
 
+    /// <summary>Makes the panel small, and its upper position one at the screen's edge: where the fight fills the screen, it would hide monsters.</summary>
+    /// <returns>Puts both back.</returns>
+    public Action LiftTalk()
+    {
+        const float Size = .64f, Height = 256;
+
+        var (size, height) = (textParent.Transform.LocalScale, upPos);
+        (textParent.Transform.LocalScale, upPos) = (new(Size), Height);
+        return () => (textParent.Transform.LocalScale, upPos) = (size, height);
+    }
+
     /// <summary>Puts the panel where its line wants it, or into the other half if it would cover what is lit only there.</summary>
     void PlaceTalk()
     {

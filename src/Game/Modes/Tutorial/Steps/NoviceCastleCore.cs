@@ -41,6 +41,7 @@ abstract class NoviceCastleCore : NoviceBase
             hud.CanActionPanel = true;
             hud.AllowCards(static _ => true);
         });
+        Change(Canvas.LiftTalk());
         Mask(false);
         var lesson = Novice.instance!.StartRoutine(Lesson());
         Change(lesson.Stop);

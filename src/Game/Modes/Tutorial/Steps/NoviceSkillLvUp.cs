@@ -15,7 +15,8 @@ sealed class NoviceSkillLvUp : NoviceHall
         yield return EnterHall();
         if (!CanStart) yield break;
         yield return GradeUp();
-        yield return Talk("我记得【{0}】的用法，这是独属于我的力量。$0$3", HeroLvUpPanel.current!.unlockSkillName.Text);
+        var panel = HeroLvUpPanel.current!;
+        yield return Explain(panel.unlockSkillParent, "我记得【{0}】的用法，这是独属于我的力量。$0$3", panel.unlockSkillName.Text);
         yield return CloseGradePanel();
         if (Player.GetHeroGrade() >= GamePara.killSkillUnlockGrade) yield break;
         yield return Explain(Hall.killSkillBut, "只要继续提升下去，相信很快就能再次使用终结技了。$0$3");
