@@ -24,6 +24,7 @@ sealed partial class GameHost
     static readonly Target[] WaysOut =
     [
         Target.Parse("ZGameDialog/confirmBut"), Target.Parse("SecondRightDialog/btn_yes"), Target.Parse("concelMatchBtn"), Target.Parse("CastleCoreWidget/exitButton"),
+        Target.Parse("skipQuestion/skipBtn"), Target.Parse("CheckBuyNumPanel/rightBtn"), Target.Parse("CheckBuyNumPanel/comfirmBtn"),
     ];
 
     static readonly Target Home = Target.Parse("MainWidget"), DuelButton = Target.Parse("MainWidget/fightBut");
@@ -58,13 +59,16 @@ sealed partial class GameHost
         // Seconds for which home must be free, and after which buttons are tried where Esc alone didn't help.
         const double Quiet = 1.5, EscapeOnly = 10;
         var start = Time.UnscaledNow;
+        var waysOut = WaysOut;
         for (var covered = start; Time.UnscaledNow - covered < Quiet; await Wait(.3))
         {
             var sight = new Sight();
             if (DuelButton.Reach(sight) is not null) continue;
             var spent = Time.UnscaledNow - start;
             if (spent > Limit) throw new StepFailedException($"no way led home within {Limit} s: {DuelButton.WhyNot(sight)}");
-            if (FirstInReach(spent > EscapeOnly ? [.. WayHome, .. WaysOut] : WayHome, sight) is { } point) await Hand.Click(point);
+            // In turn, since some lead on only after others.
+            if (spent > EscapeOnly) waysOut = [.. waysOut[1..], waysOut[0]];
+            if (FirstInReach(spent > EscapeOnly ? [.. WayHome, .. waysOut] : WayHome, sight) is { } point) await Hand.Click(point);
             else await Hand.Press([Key.Escape]);
             covered = Time.UnscaledNow;
         }
