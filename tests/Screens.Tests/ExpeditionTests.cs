@@ -91,6 +91,24 @@ public sealed class ExpeditionTests : ScreenTest
     }
 
     [Fact]
+    public void After_a_camp_the_counter_waits_for_the_gems_of_the_fight_and_of_its_event()
+    {
+        var camp = GamePara.bigmap_lattices.Things.First(static thing => thing is { latticeMapType: LatticeMapType.Monster, IsFought: true });
+        var left = GamePara.bigmap_event.First(static row => row.Value.GetVal("prize", "") != "");
+        var found = new Hashtable { ["posid"] = camp.id, ["event_id"] = left.Key, ["event_result"] = new List<int>(), ["prize_tb"] = new Hashtable { ["gem"] = 60 } };
+        var prize = new Hashtable { ["gem"] = 5, ["event_info"] = new List<Hashtable> { found } };
+        BigMapWidget.FIGHT_RESULT = new() { ["fightStartData"] = camp, ["ap"] = camp.ap, ["result"] = 1, ["prize"] = prize };
+        Player.GetUser()["gem"] = 165;
+        OpenMap(columns: 36);
+        Assert.Equal(100, Ui.ShownCount(PrizeType.gem));
+        World.RunFor(15);
+        Assert.Equal(105, Ui.ShownCount(PrizeType.gem));
+        World.FindAll<BigMapOnceEventDialog>().Single().closeBt.Click();
+        World.RunFor(8);
+        Assert.Equal(165, Ui.ShownCount(PrizeType.gem));
+    }
+
+    [Fact]
     public void The_box_keeps_the_newest_twenty_messages()
     {
         OpenMap(columns: 36);

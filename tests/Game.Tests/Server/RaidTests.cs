@@ -194,6 +194,19 @@ public sealed class RaidTests : ServerTest
         Assert.Equal("等级不满足,账号7级后可参与", LogIn().Refused("Matching", "boss"));
     }
 
+    [Fact]
+    public void Who_leaves_a_fight_leaves_its_room_too_and_may_search_again()
+    {
+        var ann = Raider();
+        Meet(ann);
+        var fight = Enter(ann).Room;
+        ann.Call("GiveUp", fight);
+        Assert.Null(ann.Call("GetBossRoomInfo"));
+        Pass(1);
+        Assert.Equal(3, Boss(ann, "left_times"));
+        ann.Call("Matching", "boss");
+    }
+
     static Hashtable Info(TestPlayer player) => player.Call<Hashtable>("GetBossRoomInfo");
 
     static List<Hashtable> Users(TestPlayer player) => [.. ((IList)Info(player)["users"]!).Cast<Hashtable>()];
@@ -240,6 +253,15 @@ public sealed class RaidTests : ServerTest
 
     void Play(params TestPlayer[] players)
     {
+        var (room, links) = Enter(players);
+        Pass(25);
+        foreach (var (link, player) in links.Zip(players)) link.Call("UserDie", room, player.Id, 1);
+        Pass(2);
+        Assert.All(links, static link => Assert.Contains(link.Received, static push => push.Method == "EndFight"));
+    }
+
+    (int Room, Link[] Links) Enter(params TestPlayer[] players)
+    {
         var room = (int)((Hashtable)players[0].Pushes.Last(static push => push.Method == "notice_user_fight").Values[0]!)["room_id"]!;
         Link[] links = [.. players.Select(player =>
         {
@@ -249,9 +271,6 @@ public sealed class RaidTests : ServerTest
             return link;
         })];
         foreach (var link in links) link.Call("ReadyProgress", room, 100);
-        Pass(25);
-        foreach (var (link, player) in links.Zip(players)) link.Call("UserDie", room, player.Id, 1);
-        Pass(2);
-        Assert.All(links, static link => Assert.Contains(link.Received, static push => push.Method == "EndFight"));
+        return (room, links);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class NFFight
             ReportUnionWar(isWin);
             waitTime += 1.5f;
         }
-        if (fightType == FIGHT_TYPE_DoubleCooperation_PVE) ReportBoss(ht);
+        if (fightType == FIGHT_TYPE_DoubleCooperation_PVE && !hasQuit) ReportBoss(ht);
         else StartRoutine(MyStop2(ht, _waitDieTime + waitTime));
         activityWidget = activityTicket = 0;
     }
@@ -124,6 +124,7 @@ public sealed partial class NFFight
 
     void ReportBoss(Hashtable ht)
     {
+        GameWidget.instance?.StopAsking();
         var raid = NFActionMount_00048Control.GetData(this);
         ZServer.instance?.Call("BossFightEnd", (_, data) =>
         {

@@ -9,7 +9,7 @@ public sealed partial class NFFight
     /// <summary>Seconds that the field stays in view in modes without a result screen.</summary>
     const float Linger = 2.5f;
 
-    bool returnsToArena;
+    bool returnsToArena, hasQuit;
 
     public static void OpenJBSWidget(bool isWin)
     {
@@ -21,6 +21,7 @@ public sealed partial class NFFight
     /// <summary>Ends the fight without a result and leaves its scene.</summary>
     public void Quit()
     {
+        hasQuit = true;
         MyStop(new() { [RoomIdKey] = roomId });
         // Neither the end sequence nor a death show may go on while the next scene loads.
         StopRoutines();
@@ -29,6 +30,7 @@ public sealed partial class NFFight
         if (fightType == FIGHT_TYPE_ARENA_WAR && ArenaMatchWidget.currentZoneID > 0) ReturnToArena();
         else if (ZUserData.instance is { isReplay: true }) GoHome(ResultPanel.OpenCombatLogWidget);
         else if (fightType == FIGHT_TYPE_SINGLE) LeaveTraining();
+        else if (fightType == FIGHT_TYPE_DoubleCooperation_PVE) ZServer.instance?.Call("GiveUp", static (_, _) => GoHome(Jump(SystemType.世界Boss)), roomId);
         else GoHome();
     }
 

@@ -22,7 +22,7 @@ public sealed class RankPlayerTemp : RankingRow
     {
         var (name, points) = (data.GetVal("user_name", data.GetVal("name", ""))!, data.GetVal("weiwang", 0));
         person.Load(data);
-        person.playerName!.Text = name.Length > LongestName ? name[..LongestName] + ".." : name;
+        person.playerName!.Text = name.Shorten(LongestName, kept: LongestName);
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         duanweiName.Text = MWCupAward.RankName(points);
     }

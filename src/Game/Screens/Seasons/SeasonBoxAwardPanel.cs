@@ -11,6 +11,7 @@ public sealed class SeasonBoxAwardPanel : Component
 
     public Button btn_box = null!, btn_continue = null!;
     public Image boxImage = null!;
+    public BoxSkeletonAnim openBox = null!;
     public Label tx_tip = null!, tx_boxName = null!;
 
     Hashtable data = [];
@@ -40,7 +41,9 @@ public sealed class SeasonBoxAwardPanel : Component
 
     void OnClickBox()
     {
-        btn_box.Interactable = false;
+        btn_box.Object.Active = false;
+        openBox.Object.Active = true;
+        openBox.ShowOpened(new Chest(data).Model.ToString());
         Ui.OpenBox(data, boxId);
         tx_tip.Text = "点击任意位置继续";
         btn_continue.Object.Active = true;

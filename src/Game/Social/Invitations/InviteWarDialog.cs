@@ -29,7 +29,7 @@ public sealed class InviteWarDialog : FightOfferDialog
         base.Open(offer);
         var name = offer.GetVal("name", "")!;
         WCSystemMessage.RecordWCSystemMessage(SystemMessageType.FriendBattle, name);
-        nameLabel.Text = name.Length > LongestName ? name[..(LongestName - 1)] + ".." : name;
+        nameLabel.Text = name.Shorten(LongestName, kept: LongestName - 1);
         if (name.Length == LongestName) nameLabel.Size = SmallSize;
         if (Type == ToBoss) TipLabel.Text = "向您发起了BOSS战邀请";
     }

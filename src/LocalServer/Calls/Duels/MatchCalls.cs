@@ -50,8 +50,10 @@ static class MatchCalls
     [Call]
     static void GiveUp(Player player, int roomId)
     {
-        var hall = player.Realm.Server.Duels;
-        if (hall.RoomOf(player.Id)?.Id == roomId) hall.Leave(player);
+        var server = player.Realm.Server;
+        if (server.Duels.RoomOf(player.Id) is not { } room || room.Id != roomId) return;
+        server.Duels.Leave(player);
+        if (room.Kind.AreAllies) server.Raids.Leave(player);
     }
 
     [Call]

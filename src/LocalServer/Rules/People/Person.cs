@@ -17,7 +17,7 @@ public sealed record Person(int Id, string Name, int Head, int Frame, int Title,
     }
 
     public static Person Of(Resident resident, DateOnly today) =>
-        new(resident.Id, resident.Name, resident.Head, ResidentMark.Frame, Profile.FirstTitle, resident.PointsOn(today), resident.Location, Presence.Free);
+        new(resident.Id, resident.Name, resident.Head, ResidentMark.Frame, resident.Title, resident.PointsOn(today), resident.Location, Presence.Free);
 
     /// <summary>Null for an id that nobody has, or whose account was deleted.</summary>
     public static Person? Find(Realm realm, int id) =>

@@ -12,6 +12,9 @@ public sealed class Resident
     /// <summary>Above 1 it puts more residents at low points, where most players are.</summary>
     const double Crowding = 1.6;
 
+    /// <summary>The home points from which residents wear them.</summary>
+    static readonly (int From, int Id)[] titles = [(0, Profile.FirstTitle), (900, 5002), (1300, 5003), (1700, 5004), (1900, 5006), (3900, 5005)];
+
     readonly int index;
 
     Resident(int index, string name)
@@ -22,6 +25,7 @@ public sealed class Resident
         Tier = Standing.TierOf(HomePoints);
         Grade = Math.Min(TopGrade, 1 + (int)(Math.Sqrt(HomePoints) / 3));
         Hero = Dice(Purpose.Hero).Pick(Heroes.All.Where(hero => Tables.Get("roletemplate")[hero].Int("duanwei_unlock") <= Tier));
+        Title = Dice(Purpose.Title).Pick(titles.Where(title => title.From <= HomePoints)).Id;
     }
 
     /// <summary>Each has its own random sequence, so that a change to one rule leaves the others' results alone. Don't reorder.</summary>
@@ -34,6 +38,7 @@ public sealed class Resident
         Castle,
         EndlessLevel,
         Location,
+        Title,
     }
 
     /// <summary>By rising home points.</summary>
@@ -66,6 +71,9 @@ public sealed class Resident
     public int Hero { get; }
 
     public int Head => int.Parse(GamePara.GetHead(Hero));
+
+    /// <summary>One of those that a player of its points has earned.</summary>
+    public int Title { get; }
 
     public string Location => field ??= Dice(Purpose.Location).Pick(Tables.Get("ranking_list_location"))!.Text("name");
 

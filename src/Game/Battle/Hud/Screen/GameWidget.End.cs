@@ -10,6 +10,7 @@ public sealed partial class GameWidget
     const float PracticeResultDelay = 2.5f;
 
     bool hasLeft;
+    ZGameDialog? leaveQuestion;
 
     /// <summary>The result screen while it is open; the fight's end sequence waits for it.</summary>
     [RunTime] public Component? fightResult;
@@ -33,9 +34,18 @@ public sealed partial class GameWidget
         var player = ZUserData.instance!;
         if (player.isWatch && FightType == FIGHT_TYPE_ARENA_WAR) StartRoutine(WaitFightEnd());
         else if (FightType == FIGHT_TYPE_JUEXING_GUIDE) ResultPanel.Load(data);
-        else if (FightType == FIGHT_TYPE_DoubleCooperation_PVE) koPs.Live()?.Object.Active = false;
+        else if (IsRaid) koPs.Live()?.Object.Active = false;
         else StartRoutine(ShowResultTask(data, player.fightType == FIGHT_TYPE_SINGLE ? PracticeResultDelay : 0));
     }
+
+    /// <summary>The partner fights on, and so does the beast while the player thinks about it.</summary>
+    void AskToLeaveRaid()
+    {
+        if (fight is { fightEnd: false }) leaveQuestion = ZUITool.instance?.DialogOpen("现在离开就没有奖励，真的要走吗？", OnClickExitBtn, cancelBtn: true, affirmText: "离开", cancelText: "继续战斗");
+    }
+
+    /// <summary>The fight is over, and its result comes.</summary>
+    internal void StopAsking() => leaveQuestion.Live()?.Close();
 
     public void OnClickExitBtn()
     {

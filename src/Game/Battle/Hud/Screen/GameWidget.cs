@@ -74,6 +74,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     /// <summary>Empty outside a fight.</summary>
     public static string FightType => NFFight.current?.fightType ?? "";
 
+    static bool IsRaid => FightType == FIGHT_TYPE_DoubleCooperation_PVE;
+
     /// <summary>The player's hero, also after its death.</summary>
     public static NFRole? Hero => NFController.current?.role;
 
@@ -95,7 +97,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
             fight.OnFightEnd += OnFightEnd;
             Load(fight.allRoles);
         }
-        if (FightType == FIGHT_TYPE_DoubleCooperation_PVE) OpenBossRaid(hero);
+        if (IsRaid) OpenBossRaid(hero);
         BindNormalAttack(FightType != FIGHT_TYPE_TESTING && !IsSpectating);
         OpenSpectating();
         fight.OnStarChanged -= StarShowAnim;
@@ -114,7 +116,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     public void Load(List<NFRole> roles)
     {
         var player = ZUserData.instance!;
-        exitBtn.Object.Active = IsSpectating || player.fightType is FIGHT_TYPE_SINGLE or FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE;
+        exitBtn.Object.Active = IsSpectating || player.fightType is FIGHT_TYPE_SINGLE or FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE || IsRaid;
         modelBallLife.Init();
         downUIController.LoadSkill();
         if (FightType is FIGHT_TYPE_SIMPLE_PVE or "CoinChallenge")
@@ -159,7 +161,11 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     protected override void OnWake()
     {
         base.OnWake();
-        exitBtn.Clicked += OnClickExitBtn;
+        exitBtn.Clicked += () =>
+        {
+            if (IsRaid && !IsSpectating) AskToLeaveRaid();
+            else OnClickExitBtn();
+        };
         maskBtn.Clicked += OnClickSelectSkillRectMaskBtn;
         replaySpeed.Clicked += () => SetReplaySpeed(NFFightSave.speed == 1 ? 2 : 1);
         if (ZUserData.instance is { isReplay: true }) SetReplaySpeed(1);
@@ -261,6 +267,6 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     /// <summary>A star that a hero loses is a point for the other side.</summary>
     void StarShowAnim(NFRole role, int stars)
     {
-        if (FightType != FIGHT_TYPE_DoubleCooperation_PVE) starControl?.FlyShowNum(role, role == Hero ? GameStarControl.Right : GameStarControl.Left, stars);
+        if (!IsRaid) starControl?.FlyShowNum(role, role == Hero ? GameStarControl.Right : GameStarControl.Left, stars);
     }
 }

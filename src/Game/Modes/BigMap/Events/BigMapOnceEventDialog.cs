@@ -49,14 +49,14 @@ public sealed class BigMapOnceEventDialog : Component
         canClose = false;
         yield return group.Tween(Prop.GroupAlpha, 0, .3f);
         var (number, name) = (EventNumber, "");
-        var prizeTable = serverData.GetVal<Hashtable>("prize_tb");
-        if (prizeTable is null) name = BigMapWidgetTools.ApplyEvent(EventType, number);
-        else if (Ui.HashtableToPrizes(prizeTable) is [var first, ..] prizes)
+        var hasPrizes = serverData["prize_tb"] is Hashtable;
+        if (!hasPrizes) name = BigMapWidgetTools.ApplyEvent(EventType, number);
+        else if (BigMapWidgetTools.PrizesOf(serverData) is [var first, ..] prizes)
         {
             name = GamePara.GetBigMapPrizeName(first);
             yield return Ui.ShowPrizeTip(prizes);
         }
-        BigMapWidgetTools.RecordBehaviorMessage(row.GetVal("recordId", 0), 0, 0, show: prizeTable is null && EventType != BigMapEventType.PhysicalPowerAdd, name, number);
+        BigMapWidgetTools.RecordBehaviorMessage(row.GetVal("recordId", 0), 0, 0, show: !hasPrizes && EventType != BigMapEventType.PhysicalPowerAdd, name, number);
         waitRequest.Complate(0, null);
         Object.Destroy();
     }

@@ -17,6 +17,16 @@ public static partial class BigMapWidgetTools
             if (GamePara.bigmap_goodsHts.GetValueOrDefault(record.GetVal("posid", 0)) is { } cell) PATH_MOVE_EVENT_DIC[new(cell.GetVal("x", 0), cell.GetVal("y", 0))] = record;
     }
 
+    /// <summary>What an event brings: the same list for each call, so that counters can leave it out until it is shown.</summary>
+    public static List<Prize> PrizesOf(Hashtable record)
+    {
+        const string Read = "prizes";
+        if (record[Read] is List<Prize> known) return known;
+        var prizes = ZUITool.instance!.HashtableToPrizes(record.GetVal<Hashtable>("prize_tb"));
+        record[Read] = prizes;
+        return prizes;
+    }
+
     /// <summary>Shows the event of a cell.</summary>
     /// <returns>Complete when the player has closed its dialog; null if nothing happens there.</returns>
     public static QelRequest? TriggerPathMoveEvent(GridPos cell)

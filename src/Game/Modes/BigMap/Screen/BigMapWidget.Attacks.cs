@@ -74,6 +74,7 @@ public sealed partial class BigMapWidget
         var answer = ZServer.instance!.Invok("MonsterFightWithZhanli", monster.id);
         yield return answer;
         if (answer.code != 0 || answer.data is not Hashtable result) yield break;
+        HoldEvents(result["event_info"]);
         Ui.OpenWaitingMask(hiddenCycle: true, ShowMask);
         bigMapPlayer.tiliController.AddPhysicalPower(-monster.ap);
         if (tipPanel.TipOf(monster) is BigMapMonsterTip label) yield return bigMapPlayer.Attack(label.Object.Rect.GetCenterPos(), label.animaTrans);

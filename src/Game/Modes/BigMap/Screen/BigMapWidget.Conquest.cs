@@ -9,6 +9,9 @@ public sealed partial class BigMapWidget
     /// <summary>Won in the fight from which the player returns; null after a defeat, or if the server hasn't accepted the victory.</summary>
     List<Prize>? spoils;
 
+    /// <summary>The player owns them already. Until they are shown, the counters leave them out.</summary>
+    readonly List<Prize> held = [];
+
     /// <summary>The next castle to take stays hidden until it is presented.</summary>
     public static bool unlockCastleAnim { get; private set; }
 
@@ -45,11 +48,23 @@ public sealed partial class BigMapWidget
         yield return Leave(target, fight.GetVal<Hashtable>("prize")?["event_info"]);
     }
 
-    /// <summary>Until they are shown, the counters leave them out.</summary>
-    void HoldSpoils()
+    void TakeSpoils()
     {
-        spoils = !IS_MAIN && FIGHT_RESULT.GetVal<Hashtable>("prize") is { } prize ? Ui.HashtableToPrizes(prize) : null;
-        Ui.newAddPrize2.AddRange(spoils ?? []);
+        var prize = IS_MAIN ? null : FIGHT_RESULT.GetVal<Hashtable>("prize");
+        spoils = prize is null ? null : Ui.HashtableToPrizes(prize);
+        Hold(spoils ?? []);
+        HoldEvents(prize?["event_info"]);
+    }
+
+    void HoldEvents(object? events)
+    {
+        foreach (var record in HashtableTool.ToList<Hashtable>(events) ?? []) Hold(BigMapWidgetTools.PrizesOf(record));
+    }
+
+    void Hold(List<Prize> prizes)
+    {
+        held.AddRange(prizes);
+        Ui.newAddPrize2.AddRange(prizes);
     }
 
     /// <summary>The castle becomes the player's, what it makes flies to its tile, and the next castle shows through the paper.</summary>

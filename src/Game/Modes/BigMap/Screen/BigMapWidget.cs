@@ -38,7 +38,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
     public override void Open()
     {
         base.Open();
-        HoldSpoils();
+        TakeSpoils();
         Object.MoveFirst();
         topUI?.Load(SystemType.远征);
         topUI?.LoadTicket(UserDataFieldType.特殊英雄碎片);
@@ -115,7 +115,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
     {
         base.OnDestroy();
         ZUITool.instance?.CloseWaitingMask(ShowMask);
-        if (spoils is not null) ZUITool.instance?.newAddPrize2.RemoveAll(spoils.Contains);
+        ZUITool.instance?.newAddPrize2.RemoveAll(held.Contains);
         unlockCastleAnim = false;
     }
 
