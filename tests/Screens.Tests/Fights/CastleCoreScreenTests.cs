@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Keepfall.Game;
 
@@ -94,11 +95,13 @@ public sealed class CastleCoreScreenTests : FightTest
     public void A_special_card_is_gone_only_when_the_hero_casts_it(bool isFrozen, int left)
     {
         Begin();
+        ZUserData.instance!.SetCastleChallengeSpecialCard(new[] { new Hashtable { ["skill_id"] = 99001, ["skill_num"] = 1 } });
         Left.AddPConver(NFUnit.StatusType.FROZEN, isFrozen);
         Play(.2);
         Press(Key.Q);
         hand.Click(PointerScript.PlaceOf(Hud.castleDragRects[7, 3].Object, new(200, 0)));
         Assert.Equal(left, Hud.skillItemPanel.FindAllBelow<CastleCoreSkill>()[0].count);
+        Assert.Equal(left, ZUserData.instance.CastleChallageSpecialCardDic[99001]);
         Assert.Null(NFSkillTips.current!.CurrentSkillInfo);
         Assert.Empty(Errors);
     }

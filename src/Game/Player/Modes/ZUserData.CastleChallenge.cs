@@ -58,6 +58,13 @@ public sealed partial class ZUserData
     /// <param name="skills">Rows of "skill_id" and "skill_num".</param>
     public void SetCastleChallengeSpecialCard(object? skills) => CastleChallageSpecialCardDic = Column(ById(skills, "skill_id"), "skill_num");
 
+    /// <summary>Counts it here too, because a level that is left brings no new numbers.</summary>
+    public void SpendSpecialCard(int skill)
+    {
+        CastleChallageSpecialCardDic[skill] = Math.Max(0, CastleChallageSpecialCardDic.GetValueOrDefault(skill) - 1);
+        ZServer.instance?.CallWithoutMask("CheckPveUseSkills", null, skill);
+    }
+
     /// <summary>Lets the server update the energy, unless it is full.</summary>
     public QelRequest FlushEnegyTime(Action? callback = null)
     {

@@ -73,7 +73,7 @@ public sealed partial class CastleCoreWidget
 
     static void Report(int skill, bool isGuided)
     {
-        if (!isGuided) ZServer.instance?.CallWithoutMask("CheckPveUseSkills", static (_, _) => { }, skill);
+        if (!isGuided) ZUserData.instance?.SpendSpecialCard(skill);
         ZLog.LogEvent("pve_use_skills", new() { ["level_id"] = Mode?.castleCoreId ?? 0, ["skill_id"] = skill, ["running_time"] = Mode?.AllRunTime ?? 0 });
     }
 }
