@@ -10,17 +10,18 @@ public sealed class TaskTests : ServerTest
     public TaskTests() => ann = LogIn("ann");
 
     [Fact]
-    public void Each_main_task_brings_the_next_one_which_counts_from_then_on()
+    public void Each_main_task_brings_the_next_one_where_what_was_done_before_counts()
     {
+        ann.Refused("GetTaskPrize");
         Happens(TaskEvent.Duel, TaskEvent.Chest);
         Assert.Equal((1, 1, 1), Main());
         Assert.Equal(200, ann.Call<Hashtable>("GetTaskPrize")["coin"]);
-        Assert.Equal((2, 0, 0), Main());
-        ann.Refused("GetTaskPrize");
-        Happens(TaskEvent.Chest);
         Restart();
         ann = LogIn("ann");
         Assert.Equal((2, 1, 1), Main());
+        ann.Call<Hashtable>("GetTaskPrize");
+        Assert.Equal((3, 0, 1), Main());
+        ann.Refused("GetTaskPrize");
     }
 
     [Fact]
@@ -36,7 +37,7 @@ public sealed class TaskTests : ServerTest
                 if (main.Row.Event == TaskEvent.Client) main.Report(id);
                 else if (PlayerFacts.Has(main.Row.Event)) main.Taken.Add(id);
                 else for (var value = 1; value <= main.Row.Goal; value++) player.Get<Tasks>().Count(main.Row.Event, main.Row.Event == TaskEvent.HeroWin ? value : 1);
-                if (main.Taken.Count == 0) main.Take(id);
+                if (!main.Taken.Contains(id)) main.Take(id);
                 else main.GoOn();
             });
         }

@@ -1,6 +1,6 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>The one task of the main line. Its prize brings the next one, which counts from then on.</summary>
+/// <summary>The one task of the main line. Its prize brings the next one. All of them count from the account's first day, so nothing has to be done twice.</summary>
 public sealed class MainTask : TaskList
 {
     public int Current { get; private set; }
@@ -26,19 +26,15 @@ public sealed class MainTask : TaskList
     internal void GoOn()
     {
         if (Current != 0 && !Taken.Contains(Current)) return;
-        if (Array.Find(Table.Tasks, task => task.Id > Current && SystemUnlocks.Exists(task.System)) is { } next) Begin(next);
+        if (Array.Find(Table.Tasks, task => task.Id > Current && SystemUnlocks.Exists(task.System)) is { } next) Current = next.Id;
     }
 
     internal void GoTo(int id)
     {
-        Begin(Array.Find(Table.Tasks, task => task.Id == id) ?? throw new RefusedException("没有这个任务"));
-        Tell(Row);
-    }
-
-    void Begin(TaskRow task)
-    {
+        var task = Array.Find(Table.Tasks, task => task.Id == id) ?? throw new RefusedException("没有这个任务");
         Restart();
         Current = task.Id;
+        Tell(Row);
     }
 
     protected override bool Has(TaskRow task) => task.Id == Current;
