@@ -15,6 +15,10 @@ public sealed class CastleAndExploreInfoController : Component
     /// <summary>The messages, the newest at the bottom.</summary>
     public ScrollView messageScrollRect = null!;
     public SceneObject messages = null!;
+
+    /// <summary>What there is to do, until something has happened.</summary>
+    public SceneObject hint = null!;
+
     public RichText infoItem = null!;
 
     public CastleInfoItem[] castleInfoItems = [];
@@ -65,7 +69,8 @@ public sealed class CastleAndExploreInfoController : Component
 
     void ShowMessages()
     {
-        bg.Color = bg.Color.WithAlpha(BigMapWidgetTools.BEHAVIOR_MESSAGE.Count == 0 ? EmptyAlpha : 1);
+        hint.Active = BigMapWidgetTools.BEHAVIOR_MESSAGE.Count == 0;
+        bg.Color = bg.Color.WithAlpha(hint.Active ? EmptyAlpha : 1);
         foreach (var (line, text) in messages.Fill(infoItem, BigMapWidgetTools.BEHAVIOR_MESSAGE)) line.Text = text;
         messageScrollRect.Content.FlushSize();
         messageScrollRect.VerticalPosition = 0;
