@@ -12,11 +12,7 @@ public sealed partial class VNETProtocol
     }
 
     /// <summary>The main task has changed.</summary>
-    static void NeedFlushTask(Hashtable task)
-    {
-        ZUserData.instance?.SetMainTaskData(task);
-        (NewPveWidget.instance is { Object.ActiveInScene: true } exploration ? exploration.task : MainWidget.instance?.task)?.Load();
-    }
+    static void NeedFlushTask(Hashtable task) => ZUserData.instance?.SetMainTaskData(task);
 
     static void NeedFlushAchieve(List<Hashtable> achievements)
     {

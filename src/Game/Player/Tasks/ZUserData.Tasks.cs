@@ -14,6 +14,7 @@ public sealed partial class ZUserData
 
     public QelRequest FlushMainTaskData(Action? action = null, bool mask = true) => Load("GetTask", data => SetMainTaskData(Record(data)), action, mask);
 
+    /// <summary>Keeps the main task and shows it on the strip, wherever its prize was claimed.</summary>
     /// <param name="data">Empty if there is no main task.</param>
     public void SetMainTaskData(Hashtable data)
     {
@@ -25,6 +26,7 @@ public sealed partial class ZUserData
             ["progress"] = data.GetVal("progress", 0),
             ["maxprogress"] = row["parameter"],
         };
+        (NewPveWidget.instance is { Object.ActiveInScene: true } exploration ? exploration.task : MainWidget.instance?.task)?.Load();
     }
 
     /// <summary>Claims the prize and loads the next task. The prize is shown even if that fails, because the server has already given it.</summary>

@@ -42,11 +42,23 @@ static class Friendship
 
     /// <summary>Asks somebody to become a friend.</summary>
     /// <param name="then">Also runs after a refusal. The argument says whether he was asked.</param>
-    public static void Ask(int id, Action<bool> then) => ZServer.instance!.CallWithoutMask("ApplyAddFriend", (code, _) =>
+    public static void Ask(int id, Action<bool> then)
     {
-        if (code == 0) Ui.DialogOpen("发送好友申请成功");
-        then(code == 0);
-    }, id);
+        if (IsBlocked(id)) then(false);
+        else ZServer.instance!.CallWithoutMask("ApplyAddFriend", (code, _) =>
+        {
+            if (code == 0) Ui.DialogOpen("发送好友申请成功");
+            then(code == 0);
+        }, id);
+    }
+
+    /// <summary>Whether the player has blocked somebody, who can't become a friend then. It tells him so.</summary>
+    public static bool IsBlocked(int id)
+    {
+        var isBlocked = Player.isInBlackFriendList(id);
+        if (isBlocked) Ui.ShowMessage("该玩家已在您的黑名单内");
+        return isBlocked;
+    }
 
     /// <summary>Ends a friendship after a question.</summary>
     public static void End(int friend, Action ended)

@@ -88,8 +88,7 @@ public sealed class MessageTip : Component
     void AddFriend()
     {
         if (isAddFriend) Ui.ShowMessage("请勿重复申请");
-        else if (Player.isInBlackFriendList(targetUserId)) Ui.ShowMessage("该玩家已在您的黑名单内");
-        else ZServer.instance!.Call("ApplyAddFriend", (code, _) =>
+        else if (!Friendship.IsBlocked(targetUserId)) ZServer.instance!.Call("ApplyAddFriend", (code, _) =>
         {
             if (code != 0 || this.Live() is null) return;
             isAddFriend = true;

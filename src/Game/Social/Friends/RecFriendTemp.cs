@@ -20,7 +20,7 @@ public sealed class RecFriendTemp : FriendTemp
     {
         // Residents accept at once, and somebody may stand in the list and in the search.
         if (Friendship.IsFriend(friendId)) Ui.ShowMessage("你们已经是好友了");
-        else if (Player.isInBlackFriendList(friendId)) Ui.ShowMessage("该玩家已在您的黑名单内");
+        else if (Friendship.IsBlocked(friendId)) return;
         else if (data.GetVal("apply", 0) == 0) Ui.DialogOpen("该玩家拒绝好友申请");
         else if (data.GetVal("hasApplyed", 0) == 1) Ui.ShowMessage("请勿重复申请");
         else InputTextDialog.OpenInputTextDialog(RequestTexts, message => Ask("ApplyAddFriend", person =>

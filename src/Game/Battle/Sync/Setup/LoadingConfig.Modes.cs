@@ -28,7 +28,7 @@ public static partial class LoadingConfig
     public static void UnionWar(Hashtable data)
     {
         const int DefenderDifficulty = 6;
-        ForgetEarlierFight();
+        ForgetEarlierFight(NewLocalRoom());
         var fight = FromHt(data);
         fight.type = GamePara.FIGHT_TYPE_UnionWar;
         if (data["lastcastle"] is string layout) fight.castleR.test_com = layout;

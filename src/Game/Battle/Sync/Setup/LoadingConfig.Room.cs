@@ -21,9 +21,8 @@ public static partial class LoadingConfig
     {
         var hub = VServer.current!;
         var server = hub.fightServer;
-        Player.roomId = roomId;
         Player.matchType = type;
-        ForgetEarlierFight();
+        ForgetEarlierFight(roomId);
         Step("进入战斗区域");
         ZUITool.instance?.ClearOldSkipWidget();
         MarqueeDialog.Stop();

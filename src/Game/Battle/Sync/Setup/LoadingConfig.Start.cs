@@ -47,7 +47,15 @@ public static partial class LoadingConfig
     }
 
     /// <summary>For a fight that the player takes part in: left on, the flags would make it drop frames and events, or show another player's side.</summary>
-    static void ForgetEarlierFight() => Player.isAllEnemyIsAI = Player.isQuickly = Player.isWatch = Player.isReplay = false;
+    /// <param name="room">The result of the room before may still come, and must not end this fight.</param>
+    static void ForgetEarlierFight(int room)
+    {
+        Player.isAllEnemyIsAI = Player.isQuickly = Player.isWatch = Player.isReplay = false;
+        Player.roomId = room;
+    }
+
+    /// <summary>For a fight without a server, whose rooms have higher ids.</summary>
+    static int NewLocalRoom() => Rng.Range(0, 100);
 
     public static bool IsBeginnerDuel(string type) =>
         type == GamePara.FIGHT_TYPE_1V1 && !Novice.GetGuideIDList().Contains(CastleGuide) && ZUserData.instance?.GetMaxWeiWang() <= BeginnerPrestige;

@@ -34,7 +34,7 @@ public sealed class NewUnionEditDialog : DialogBase<NewUnionEditDialog>
         createBt.Clicked += CreatUnion;
         saveBt.Clicked += () =>
         {
-            if (!waits) StartRoutine(_SaveTask());
+            if (!waits && HasName()) StartRoutine(_SaveTask());
         };
         unionNameInput.Ended += text => Restore(unionNameInput, text, "name", "公国名中含有敏感词汇", mayBeEmpty: false);
         uniondesrInput.Ended += text => Restore(uniondesrInput, text, "declaration", "公国公告中含有敏感词汇", mayBeEmpty: true);
@@ -73,17 +73,25 @@ public sealed class NewUnionEditDialog : DialogBase<NewUnionEditDialog>
     /// <summary>Puts back the old text for one that can't be used.</summary>
     void Restore(InputField field, string text, string key, string reason, bool mayBeEmpty)
     {
-        if (text.HasPB()) Ui.ShowMessage(reason);
+        if (text.HasPB() || !text.IsPlain()) Ui.ShowMessage(reason);
         else if (mayBeEmpty || text.Trim().Length > 0) return;
         field.Text = old.GetVal(key, "");
     }
 
+    /// <summary>Whether the name is neither empty nor too long. It tells the player otherwise.</summary>
+    bool HasName()
+    {
+        var name = unionNameInput.Text.Trim();
+        if (WeightOf(name) is > 0 and <= HeaviestName) return true;
+        Ui.DialogOpen(name.Length == 0 ? "公国名称不能为空！" : "名称过长", canCancel: false);
+        return false;
+    }
+
     void CreatUnion()
     {
-        if (waits) return;
+        if (waits || !HasName()) return;
         var (name, gems) = (unionNameInput.Text.Trim(), Player.GetUser().GetVal("gem", 0));
-        if (WeightOf(name) is 0 or > HeaviestName) Ui.DialogOpen(name.Length == 0 ? "公国名称不能为空！" : "名称过长", canCancel: false);
-        else if (gems < Price) Ui.OpenNeedItemDialog(Shopping.GemItem, Price - gems);
+        if (gems < Price) Ui.OpenNeedItemDialog(Shopping.GemItem, Price - gems);
         else if (name.HasPB()) Ui.ShowMessage("昵称中包含敏感词汇");
         else if (uniondesrInput.Text.HasPB()) Ui.ShowMessage("宣言中中包含敏感词汇");
         else
