@@ -36,6 +36,21 @@ public sealed class ChatClientTests : LoopbackTest
         Assert.DoesNotContain(Errors, static error => !error.Contains("CheckExploreMapTiliBack"));
     }
 
+    [Fact]
+    public void It_comes_back_after_the_game_connection()
+    {
+        MainServer.USE_TCP = false;
+        Wait(Enter(1));
+        MainServer.USE_TCP = true;
+        Peers.Drop();
+        Until(() => Hub.manager.client.closed, "the drop");
+        var back = Hub.mainTalkServer!.ReConnect();
+        World.RunFor(.5, .1);
+        Assert.False(back.complate);
+        Assert.Equal(0, Wait(Hub.manager.ReConnect()).Code);
+        Assert.Equal(0, Wait(back).Code);
+    }
+
     [Theory]
     [InlineData("fightScene3D 003", false)]
     [InlineData("mainScene", true)]

@@ -121,6 +121,8 @@ public abstract partial class ChatClient<TClient, TMessage>
         Server.LoginCalls = ["MLoginChat", "InSysChatRoom", "GetUserChatRoom", "InChatRoom", "GetAllChatUsers", "GetUserChatUsers"];
         Server.InReConnect -= InReConnect_Handle;
         Server.InReConnect += InReConnect_Handle;
+        Server.ReConnectBefore -= AwaitGameServer;
+        Server.ReConnectBefore += AwaitGameServer;
         Server.ReConnectComplate -= ReConnectComplate_Handle;
         Server.ReConnectComplate += ReConnectComplate_Handle;
         Server.BadNet -= BadNet_Handle;
@@ -128,6 +130,20 @@ public abstract partial class ChatClient<TClient, TMessage>
     }
 
     void InReConnect_Handle(QelNetManager connection) => OnReconnecting();
+
+    /// <summary>A server that was restarted lets into its chat only those who have logged in to the game again.</summary>
+    QelRequest AwaitGameServer()
+    {
+        var request = new QelRequest(nameof(AwaitGameServer));
+        StartRoutine(Wait());
+        return request;
+
+        IEnumerator Wait()
+        {
+            while (Hub.manager is { closed: false } game && (game.IsConnecting || game.client.closed)) yield return null;
+            request.Complate(0, (Server.host, Server.port));
+        }
+    }
 
     QelRequest ReConnectComplate_Handle()
     {

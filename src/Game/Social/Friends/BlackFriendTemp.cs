@@ -13,7 +13,7 @@ public sealed class BlackFriendTemp : FriendTemp
     {
         ZUITool.instance?.ShowMessage(Language.Get(Removed));
         Player.GetBlackFriendData(() => WorldChatPanel.current?.FlushData());
-        Leave(person);
+        Leave(person, FriendDialog.FriendType.blackFriend);
     }, "移除黑名单失败"), cancelBtn: true);
 
     protected override void OnWake()

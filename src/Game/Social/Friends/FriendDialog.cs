@@ -93,11 +93,11 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
     }
 
     /// <summary>Somebody has left one of the lists.</summary>
-    public void Remove(Hashtable person)
+    public void Remove(Hashtable person, FriendType from)
     {
         var id = person.GetVal("id", 0);
-        friendList.RemoveData(id, "id");
-        if (currentTab is { } tab) lists[(int)tab].Remove(id);
+        if (from == FriendType.myFriend) friendList.RemoveData(id, "id");
+        lists[(int)from].Remove(id);
         if (pos.FindBelow<FriendTemp>()?.friendId == id) ClearFound();
         ShowNewApplyTip(Requests);
     }

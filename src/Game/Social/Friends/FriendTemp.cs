@@ -73,11 +73,11 @@ public abstract class FriendTemp : TempBase
         }, [friendId, .. more]);
     }
 
-    /// <summary>The row slides out, and its person leaves the lists.</summary>
-    protected void Leave(Hashtable person)
+    /// <summary>The row slides out, and its person leaves that list. The player may look at another one by then.</summary>
+    protected void Leave(Hashtable person, FriendDialog.FriendType list)
     {
-        if (this.Live() is null || data != person) FriendDialog.current?.Remove(person);
+        if (this.Live() is null || data != person) FriendDialog.current?.Remove(person, list);
         else Object.Rect.Tween(Prop.AnchoredX, Object.Rect.AnchoredPosition.X + Object.Rect.Size.X, LeaveSeconds)
-            .WhenDone(() => FriendDialog.current?.Remove(person));
+            .WhenDone(() => FriendDialog.current?.Remove(person, list));
     }
 }

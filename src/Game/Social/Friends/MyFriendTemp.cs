@@ -21,7 +21,7 @@ public sealed class MyFriendTemp : FriendTemp
     public void OnClickDelete()
     {
         var friend = data;
-        Friendship.End(friendId, () => Leave(friend));
+        Friendship.End(friendId, () => Leave(friend, FriendDialog.FriendType.myFriend));
     }
 
     protected override void OnWake()

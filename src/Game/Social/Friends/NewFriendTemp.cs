@@ -29,6 +29,6 @@ public sealed class NewFriendTemp : FriendTemp
     void Answered(Hashtable person)
     {
         Player.applyFriends?.RemoveData(person.GetVal("id", 0), "id");
-        Leave(person);
+        Leave(person, FriendDialog.FriendType.newFriend);
     }
 }

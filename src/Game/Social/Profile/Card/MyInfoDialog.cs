@@ -63,7 +63,7 @@ public sealed class MyInfoDialog : OnceDialog
         applyFriend.Clicked += Apply;
         deleteFriend.Clicked += () => Friendship.End(id, () =>
         {
-            FriendDialog.current?.Remove(user);
+            FriendDialog.current?.Remove(user, FriendDialog.FriendType.myFriend);
             this.Live()?.ShowFriend(false);
         });
         btn_change.Clicked += static () => Ui.OpenHead_Frame_TitleDialog();
