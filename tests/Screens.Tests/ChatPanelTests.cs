@@ -54,8 +54,10 @@ public sealed class ChatPanelTests : ScreenTest
         WCFriendMessage.SELECT_USER_ID = 50;
         var panel = Open();
         Assert.True(panel.friendRedTip.Active);
+        panel.chooseEmojiPanel.Open();
         panel.OnClickBtn(Array.Find(panel.chatBtnItems, button => button.currentType == BtbType.Friend)!);
         World.RunFor(.5);
+        Assert.False(panel.chooseEmojiPanel.Object.Active);
         Assert.Equal(("CBEAD", "好友 3/50"), (string.Concat(Friends(panel).Select(Name)), panel.friendOnlineNumber.Text));
         Assert.Equal(["离线：1天前", "游戏中", "在线", "在线", "离线：7天前"], Friends(panel).Select(row => row.onlineText.Text));
 

@@ -45,6 +45,8 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
         if (currentZButton is not null) ZSoundTool.PlaySound("Btn_TagSwitch");
         currentZButton?.SetStatus(ZButton.Status.UnSelected);
         (currentZButton = button).SetStatus(ZButton.Status.Selected);
+        // The next tab may have nobody to send an emoji to.
+        chooseEmojiPanel.Object.Active = false;
         FlushData();
     }
 
