@@ -56,6 +56,16 @@ public sealed class GuideWalkTests : WaveTest
         }
     }
 
+    [Fact]
+    public void Who_jumps_in_the_first_fight_is_not_hurt()
+    {
+        EnterStageOf(Novice.FirstBattle);
+        new SceneObject("pupil").Add<GuidePupil>().Object.SurviveScenes();
+        Novice.StartNovice(Novice.FirstBattle);
+        PlayUntil(static () => Novice.instance!.Waiting?.Target?.Object.Get<SkillItem>() is not null, 60);
+        Assert.Equal(GameWidget.Hero!.maxHp, GameWidget.Hero.hp);
+    }
+
     /// <summary>In turn: the player skips it; the connection is lost; the fight or the screen closes.</summary>
     static void Cut(int wait)
     {

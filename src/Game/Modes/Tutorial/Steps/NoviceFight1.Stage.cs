@@ -154,6 +154,13 @@ sealed partial class NoviceFight1
         return null;
     }
 
+    /// <summary>Has a shot spare the hero, however close it comes, with its blast too.</summary>
+    void Miss(NFArrow shot)
+    {
+        shot.nfCollider.IgnoreUnit(hero);
+        shot.SetP("attackrange", 0f);
+    }
+
     static NFArrow? ShotOf(NFTeam team, string template)
     {
         foreach (var arrow in team.arrows)

@@ -108,6 +108,7 @@ sealed partial class NoviceFight1 : NoviceBase
         yield return Within(Patience, () => Pad.jump != 0, Key.W);
         Report(950007);
         HideHints();
+        if (shot.Live() is { } bolt) Miss(bolt);
         ContinueGame();
         Control.newGuide_canJump = true;
         Control.Jump();
