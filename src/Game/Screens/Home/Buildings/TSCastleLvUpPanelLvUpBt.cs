@@ -24,7 +24,7 @@ public sealed class TSCastleLvUpPanelLvUpBt : Component
         var player = ZUserData.instance!;
         var (points, material) = NextLevelCost(type, row);
         fullHit.Active = level > 0 && material < 1;
-        button.Object.Active = !fullHit.Active;
+        button.Object.Active = redTip.Active = !fullHit.Active;
         if (fullHit.Active) return;
 
         var needsMain = NeedsMainBuilding(type, level);
