@@ -16,7 +16,9 @@ public sealed partial class QelNetManager
 
     const string GivenUp = "连接已关闭";
     const int ConnectAttempts = 2;
-    const int ReConnectAttempts = 3;
+
+    /// <summary>Seconds after which a failed attempt to reconnect is the last one. A server that is restarted is back by then.</summary>
+    const float LongestReConnect = 30;
 
     /// <summary>How many connections have opened so far.</summary>
     volatile int connection;
@@ -226,13 +228,14 @@ public sealed partial class QelNetManager
     IEnumerator ReConnectTask(QelRequest request)
     {
         InReConnect?.Invoke(this);
+        var began = Time.UnscaledNow;
         for (var attempt = 1; ; attempt++)
         {
             ReConnectFault? fault = null;
             yield return TryToReConnect(found => fault = found);
             if (fault is null) break;
             var reason = $"{Name} 第{attempt}次{fault.Text}:{fault.Reason}";
-            if (fault.IsRefusal || attempt == ReConnectAttempts)
+            if (fault.IsRefusal || Time.UnscaledNow - began > LongestReConnect)
             {
                 GiveUp(request, fault.Code, fault.Text, reason);
                 yield break;

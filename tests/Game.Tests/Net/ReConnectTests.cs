@@ -130,9 +130,11 @@ public class ReConnectTests : ManagerTest
     public void An_unreachable_server_is_given_up_after_some_attempts()
     {
         Connect();
-        for (var i = 0; i < 6; i++) Server.Accepts.Enqueue(false);
+        for (var i = 0; i < 20; i++) Server.Accepts.Enqueue(false);
         var request = Manager.ReConnect();
-        Run(20);
+        Run(25);
+        Assert.Equal(["in"], heard);
+        Run(30);
         Assert.Equal((-1, (object?)"建立连接失败1"), (request.code, request.data));
         Assert.Equal(["in", "out", "bad"], heard);
     }

@@ -137,6 +137,23 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
+    public void Two_friends_who_wait_in_rooms_of_their_own_come_together()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        ann.Edit(player => player.Get<Friends>().All.Add(bob.Id));
+        ann.Call("CreateBossRoom", "麦田", 1, "", 1);
+        Pass(15);
+        bob.Call("CreateBossRoom", "石头", 1, "", 1);
+        ann.Call("InviteBossRoom", bob.Id);
+        // No resident takes the invited friend's place.
+        Pass(10);
+        Assert.Single(Users(ann));
+        bob.Call("AgreeBossRoom", ann.Id);
+        Assert.Equal([ann.Id, bob.Id], Users(bob).Select(static user => (int)user["userid"]!));
+        Assert.Equal("你已经在一个房间里", bob.Refused("CreateBossRoom", "石头", 1, "", 1));
+    }
+
+    [Fact]
     public void A_fight_counts_once_and_pays_both()
     {
         var (ann, bob) = (Raider(), Raider());

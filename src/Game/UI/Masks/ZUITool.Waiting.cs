@@ -55,7 +55,7 @@ public sealed partial class ZUITool
             bool LoadIsOver() => player?.loadDataTask2Complete == true || player?.loadDataTask != load;
             yield return new WaitDatas(_ => AllThere() || LoadIsOver() ? missing : null, nameof(WaitTask));
             if (!AllThere() && player is not null) yield return player.RetryFailedLoads();
-            for (var waited = 0f; waited < ReloadSeconds && !AllThere(); waited += Time.Delta) yield return null;
+            for (var waited = 0f; !AllThere() && !IsOver(waited); waited += Time.Delta) yield return null;
             if (go.Live() is { } shown) shown.Active = true;
             if (player?.loadDataTask != load) yield break;
             if (!AllThere())
@@ -67,6 +67,9 @@ public sealed partial class ZUITool
         callBack?.Invoke();
 
         bool AllThere() => Array.TrueForAll(missing, static get => get(true) is not null);
+
+        // On a slow line the answer may still be on its way.
+        static bool IsOver(float waited) => waited >= ReloadSeconds && (waited >= QelNetManager.TIME_OUT || VServer.current is not { manager.AwaitsReply: true });
     }
 
     IEnumerator WaitMaskedTask(string mask, Action? callback, SceneObject? topUI, Func<bool, object?>[] funcs)

@@ -68,6 +68,7 @@ public sealed class RaidHall(GameServer server)
         RequireFree(player);
         // The form's first entry is no limit, and the others stand one below the grade that they name.
         var room = new RaidRoom(player.Id, RaidRoom.CheckedName(name), Math.Max(0, RaidRoom.CheckedLimit(limit) - 1), RaidRoom.CheckedPassword(password), isListed, isMatched: false, Now);
+        Leave(player);
         return rooms[player.Id] = room;
     }
 
@@ -76,9 +77,10 @@ public sealed class RaidHall(GameServer server)
         RequireFree(player);
         var room = rooms.GetValueOrDefault(id) ?? (List(player.Realm).FirstOrDefault(listed => listed.Id == id) ?? throw new RefusedException(NoRoom));
         Refuse.Unless(room.IsListed, "房间不允许加入");
-        Refuse.If(room.Guest is not null || room.IsFighting, "房间已满");
+        Refuse.If(room.Guest is not null || room.IsFighting || id == player.Id, "房间已满");
         Refuse.If(player.Get<Heroes>().Grade < room.Limit, "等级不满足");
         Refuse.Unless(password == room.Password, "密码错误");
+        Leave(player);
         rooms[id] = room;
         Enter(player.Realm, room, player.Id, "in_world_boss");
     }
@@ -92,7 +94,7 @@ public sealed class RaidHall(GameServer server)
         {
             var other = player.Realm.GetPlayer(id);
             Refuse.Unless(other.IsOnline, "离线玩家不可邀请");
-            Refuse.If(other.Presence == Presence.Busy || RoomOf(id) is not null, "对方正在战斗中，请稍后邀请");
+            Refuse.If(other.Presence == Presence.Busy || RoomOf(id) is { Guest: not null }, "对方正在战斗中，请稍后邀请");
             player.Limit(invitations);
             if (!Friends.Blocks(player.Realm, id, player.Id)) other.Push("invite_world_boss", new Hashtable { ["userid"] = player.Id, ["name"] = player.Name });
         }
@@ -105,6 +107,7 @@ public sealed class RaidHall(GameServer server)
         var room = rooms.GetValueOrDefault(from) ?? throw new RefusedException(NoRoom);
         Refuse.If(room.Guest is not null, "房间已满");
         RequireFree(player);
+        Leave(player);
         Enter(player.Realm, room, player.Id, "agree_world_boss");
     }
 
@@ -159,6 +162,7 @@ public sealed class RaidHall(GameServer server)
     internal void Search(Player player)
     {
         RequireFree(player);
+        Leave(player);
         searches[player.Id] = (Now, Now);
     }
 
@@ -186,10 +190,11 @@ public sealed class RaidHall(GameServer server)
 
     RaidRoom RequireRoom(Player player, int id) => RoomOf(player.Id) is { } room && room.Id == id ? room : throw new RefusedException(NoRoom);
 
+    /// <summary>Whoever still waits for a partner in his room may leave it for another.</summary>
     void RequireFree(Player player)
     {
         RequireFit(player);
-        Refuse.If(RoomOf(player.Id) is not null, "你已经在一个房间里");
+        Refuse.If(RoomOf(player.Id) is { Guest: not null }, "你已经在一个房间里");
     }
 
     void RequireFit(Player player)
@@ -266,7 +271,8 @@ public sealed class RaidHall(GameServer server)
         }
         else if (room.Guest is not { } guest)
         {
-            if (room.IsListed && Now - room.Changed >= JoinsAfter) Enter(realm, room, Partner(realm.GetPlayer(room.Id)).Id, "in_world_boss");
+            var awaitsFriend = invited.Keys.Any(pair => pair.From == room.Id);
+            if (room.IsListed && Now - room.Changed >= JoinsAfter && !awaitsFriend) Enter(realm, room, Partner(realm.GetPlayer(room.Id)).Id, "in_world_boss");
         }
         else if (!room.IsReady)
         {
