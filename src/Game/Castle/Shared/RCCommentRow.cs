@@ -36,9 +36,9 @@ public sealed class RCCommentRow : Component, IVScrollLoopItem
             ZUITool.instance?.ShowMessage(LanguageValueType.城堡推荐已经点赞);
             return;
         }
+        liked["is_dianzan"] = true;
         RCWidgetTools.LikeCommentRecommendCastleCallBack(Object.FindAbove<RCInfoDialog>()!.Castle, comment, () =>
         {
-            liked["is_dianzan"] = true;
             liked["dianzan"] = liked.GetVal("dianzan", 0) + 1;
             if (!Destroyed) Show();
         });

@@ -41,5 +41,9 @@ public sealed class SevenDayInstance : Component
     }
 
     void _ClickGetAward() => BigMapOpenBoxDialog.Choose(awardTemp.data!.itemId, choice =>
-        Player.GetSevenDayPrize(static () => AllActivityDialog.FlushActivityUI(SystemType.七日签到活动), awardTemp.Object.Rect, choice));
+    {
+        getBut.Interactable = false;
+        Player.GetSevenDayPrize(static () => AllActivityDialog.FlushActivityUI(SystemType.七日签到活动), awardTemp.Object.Rect, choice)
+            .OnComplate += (_, _) => this.Live()?.getBut.Interactable = true;
+    });
 }

@@ -34,11 +34,15 @@ public sealed class SkillCommentMessage : TempBase
     void ClickLikeBt()
     {
         var liked = shown.Data;
-        if (liked.GetVal("is_dianzan", false)) Ui.ShowMessage("已经点过赞了");
-        else shown.SendLike(shown, () =>
+        if (liked.GetVal("is_dianzan", false))
+        {
+            Ui.ShowMessage("已经点过赞了");
+            return;
+        }
+        liked["is_dianzan"] = true;
+        shown.SendLike(shown, () =>
         {
             liked["dianzan"] = liked.GetVal("dianzan", 0) + 1;
-            liked["is_dianzan"] = 1;
             Ui.ShowMessage(LikedText);
             if (Destroyed) return;
             Load(shown);

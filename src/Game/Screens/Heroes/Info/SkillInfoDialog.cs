@@ -216,12 +216,16 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     {
         if (_likeData is not { } likes) Ui.ShowMessage("点赞数据尚未加载完成,请稍后再试");
         else if (likes.GetVal("is_dianzan", false)) Ui.ShowMessage(AlreadyLikedText);
-        else Player.SendSkillLike(card.Id, () =>
+        else
         {
-            likes["dianzan"] = likes.GetVal("dianzan", 0) + 1;
-            likes["is_dianzan"] = 1;
-            Ui.ShowMessage(LikedText);
-            if (!Destroyed) ShowLikes();
-        });
+            // At once, for a double click.
+            likes["is_dianzan"] = true;
+            Player.SendSkillLike(card.Id, () =>
+            {
+                likes["dianzan"] = likes.GetVal("dianzan", 0) + 1;
+                Ui.ShowMessage(LikedText);
+                if (!Destroyed) ShowLikes();
+            });
+        }
     }
 }

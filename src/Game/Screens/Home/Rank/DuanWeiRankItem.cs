@@ -61,7 +61,12 @@ public sealed class DuanWeiRankItem : Component
         else ZUITool.instance?.OpenSixUnLockHeroPanel(level)?.Flush += Claimed;
     }
 
-    void GetAward() => ZServer.instance?.Call("GetAward", (code, data) => Claimed(code == 0 ? data as Hashtable : null), level, 0);
+    void GetAward()
+    {
+        // It comes back with the new status, should the claim fail.
+        getAwardBtn.Active = false;
+        ZServer.instance?.Call("GetAward", (code, data) => Claimed(code == 0 ? data as Hashtable : null), level, 0);
+    }
 
     void Claimed(Hashtable? prizes) => OnClaimed?.Invoke(prizes, icon.Object.Rect);
 }

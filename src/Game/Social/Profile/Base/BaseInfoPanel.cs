@@ -146,12 +146,19 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
 
     void AddFriend(Hashtable user)
     {
-        if (IsAddFriend) Ui.ShowMessage("已申请加好友");
-        else Friendship.Ask(Profile.TargetUserId, asked =>
+        if (IsAddFriend)
+        {
+            Ui.ShowMessage("已申请加好友");
+            return;
+        }
+        functionBut.Interactable = false;
+        Friendship.Ask(Profile.TargetUserId, asked =>
         {
             IsAddFriend = asked;
+            if (this.Live() is null) return;
+            functionBut.Interactable = true;
             // Residents accept at once.
-            if (asked && this.Live() is not null) FindFriend(user);
+            if (asked) FindFriend(user);
         });
     }
 
