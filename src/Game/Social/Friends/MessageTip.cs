@@ -12,6 +12,9 @@ public sealed class MessageTip : Component
     /// <summary>Between the head and the panel, and from the panel to the edge of the screen.</summary>
     const float Gap = 10, Margin = 12;
 
+    /// <summary>Nobody reports residents, so their panel is shorter by this row.</summary>
+    const float ReportRow = 74;
+
     /// <summary>The width of a head's frame, in widths of the head.</summary>
     const float Framed = 1.9f;
 
@@ -40,7 +43,11 @@ public sealed class MessageTip : Component
         }
         targetUserId = userId;
         if (userInfo is not null) person.Load(userInfo);
-        reportBt.Object.Active = !ResidentMark.IsResident(userId);
+        if (ResidentMark.IsResident(userId))
+        {
+            reportBt.Object.Active = false;
+            menu.SetSize(menu.Size - new Vector2(0, ReportRow));
+        }
         PlaceBeside(beside);
         if (Player.isInitMyFriends)
         {
