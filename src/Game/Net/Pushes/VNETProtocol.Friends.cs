@@ -13,10 +13,9 @@ public sealed partial class VNETProtocol
         if (ZUserData.instance is not { } player) return;
         if (FriendDialog.current is { } dialog)
         {
-            dialog.ShowAgreeFriend();
             player.applyFriends?.RemoveData(friend.GetVal("id", 0), "id");
-            if (dialog.ShowsMyFriends) StartRoutine(dialog.LoadMyFriends());
-            else player.GetAllFriendList((_, _) => dialog.Live()?.ApplyFriends());
+            dialog.ShowAgreeFriend();
+            if (!dialog.ShowsMyFriends) player.GetAllFriendList((_, _) => dialog.Live()?.ApplyFriends());
         }
         else if (WorldChatPanel.current is { } chat) chat.AddTargetFriend();
         else player.GetAllFriendList();

@@ -76,10 +76,11 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
         if (currentTab == FriendType.newFriend) lists[(int)FriendType.newFriend].Load(Requests);
     }
 
-    /// <summary>Marks the tab of friends, where there is a new one, unless it is open.</summary>
+    /// <summary>There is a new friend: he joins the list, or its tab is marked.</summary>
     public void ShowAgreeFriend()
     {
-        if (!ShowsMyFriends) tabs[(int)FriendType.myFriend].SetRedPoint(true);
+        if (ShowsMyFriends) StartRoutine(LoadMyFriends());
+        else tabs[(int)FriendType.myFriend].SetRedPoint(true);
     }
 
     /// <summary>Asks again who is online. Everybody keeps his place.</summary>
