@@ -140,13 +140,13 @@ public sealed class FightSetupTests : FightTest
     {
         var table = Duelist.Setup(new(), new(Castle: Castle("7000@5,0 7000@6,0"))).ToHt();
         (table["lastcastle"], table["lasthp"], table["laststar"]) = ("""[{"x":6,"y":0,"id":7000}]""", .5f, 2);
-        Player.roomId = 20_000;
+        // After a duel in the guild, whose result comes late.
+        (Player.matchType, Player.roomId) = (GamePara.FIGHT_TYPE_GPVSFP, 20_000);
         LoadingConfig.UnionWar(table);
         HeadlessFight.Join();
-        // The result of the duel before comes late.
         Fight.MyStop(new() { [NFFight.RoomIdKey] = 20_000 });
 
-        Assert.False(Fight.fightEnd);
+        Assert.Equal((GamePara.FIGHT_TYPE_UnionWar, false), (Player.matchType, Fight.fightEnd));
         Assert.Equal(table["lastcastle"], RightCastle.GetCurrentCastleJson());
         Assert.Equal((.5f, 6), (Right.hp / Right.maxHp, Player.fightData!.formations[Duelist.RightUserId].nandu));
     }

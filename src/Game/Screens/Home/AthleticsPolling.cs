@@ -44,11 +44,9 @@ public sealed class AthleticsPolling : Component
 
     static bool GetAthketicsIsStart(AthleticsType mode) => mode switch
     {
-        AthleticsType.Duel => IsUnlocked(SystemType.巅峰对决) && GamePara.JudgeDuelTime(),
-        _ => IsUnlocked(SystemType.锦标赛) && GamePara.CheckJbsActiveOpen() && !GamePara.TodayIsWeekDay(DayOfWeek.Sunday) && GamePara.IsJbsStartTime(),
+        AthleticsType.Duel => Player.SystemIsUnlock(SystemType.巅峰对决) && GamePara.JudgeDuelTime(),
+        _ => Player.SystemIsUnlock(SystemType.锦标赛) && GamePara.CheckJbsActiveOpen() && !GamePara.TodayIsWeekDay(DayOfWeek.Sunday) && GamePara.IsJbsStartTime(),
     };
-
-    static bool IsUnlocked(SystemType system) => Player.GetSystemUnlockInfo(system).GetVal("isUnlock", false);
 
     IEnumerator AthleticsTask()
     {

@@ -28,9 +28,9 @@ public static partial class LoadingConfig
     public static void UnionWar(Hashtable data)
     {
         const int DefenderDifficulty = 6;
-        ForgetEarlierFight(NewLocalRoom());
+        ForgetEarlierFight(room: 0);
         var fight = FromHt(data);
-        fight.type = GamePara.FIGHT_TYPE_UnionWar;
+        fight.type = Player.matchType = GamePara.FIGHT_TYPE_UnionWar;
         if (data["lastcastle"] is string layout) fight.castleR.test_com = layout;
         if (fight.castleR.test_com.Length == 0) fight.castleR.test_com = CastleData.NoParts;
 

@@ -16,7 +16,7 @@ public static partial class LoadingConfig
     /// <summary>A local fight with the player as its first user.</summary>
     static FightDataStruct NewLocalFight(string type, FormationData formation, SkillItemData[] skills)
     {
-        ForgetEarlierFight(NewLocalRoom());
+        ForgetEarlierFight(Rng.Range(0, 100));
         var record = Player.GetUser();
         var data = new FightDataStruct { type = type, duanwei = -1 };
         data.Add(

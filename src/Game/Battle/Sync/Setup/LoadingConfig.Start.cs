@@ -54,9 +54,6 @@ public static partial class LoadingConfig
         Player.roomId = room;
     }
 
-    /// <summary>For a fight without a server, whose rooms have higher ids.</summary>
-    static int NewLocalRoom() => Rng.Range(0, 100);
-
     public static bool IsBeginnerDuel(string type) =>
         type == GamePara.FIGHT_TYPE_1V1 && !Novice.GetGuideIDList().Contains(CastleGuide) && ZUserData.instance?.GetMaxWeiWang() <= BeginnerPrestige;
 
