@@ -29,6 +29,9 @@ sealed partial class GameHost
 
     static readonly Target Home = Target.Parse("MainWidget"), DuelButton = Target.Parse("MainWidget/fightBut");
 
+    /// <summary>It covers only the other half of home.</summary>
+    static readonly Target Chat = Target.Parse("WorldChatPanel/dialog");
+
     /// <summary>To the last bare call, as JSON.</summary>
     string answer = "";
 
@@ -63,7 +66,7 @@ sealed partial class GameHost
         for (var covered = start; Time.UnscaledNow - covered < Quiet; await Wait(.3))
         {
             var sight = new Sight();
-            if (DuelButton.Reach(sight) is not null) continue;
+            if (DuelButton.Reach(sight) is not null && !Chat.IsShown(sight)) continue;
             var spent = Time.UnscaledNow - start;
             if (spent > Limit) throw new StepFailedException($"no way led home within {Limit} s: {DuelButton.WhyNot(sight)}");
             // In turn, since some lead on only after others.
