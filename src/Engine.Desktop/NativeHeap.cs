@@ -17,6 +17,11 @@ static partial class NativeHeap
     /// </summary>
     const int TrimThreshold = -1, SpareHeap = 8 << 20;
 
+    /// <summary>Milliseconds without a new request before <see cref="TrimSoon"/> trims.</summary>
+    const int Rest = 2000;
+
+    static readonly Timer timer = new(static _ => Trim());
+
     /// <summary>Other C libraries have neither function, and no need of them.</summary>
     static readonly bool IsTunable = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out _);
 
@@ -27,11 +32,16 @@ static partial class NativeHeap
         _ = mallopt(TrimThreshold, SpareHeap);
     }
 
-    /// <summary>Returns free pages between small blocks to the system. Takes a few milliseconds.</summary>
+    /// <summary>Returns free pages between small blocks to the system. Takes about a millisecond for each megabyte.</summary>
     public static void Trim()
     {
         if (IsTunable) _ = malloc_trim(0);
     }
+
+    /// <summary>
+    /// Trims on another thread once things have calmed down: opening a few screens leaves 30 MB of holes, which take longer than a frame to return.
+    /// </summary>
+    public static void TrimSoon() => timer.Change(Rest, Timeout.Infinite);
 
     [LibraryImport("libc.so.6")]
     private static partial int mallopt(int option, int value);

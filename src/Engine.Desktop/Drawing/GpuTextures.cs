@@ -1,3 +1,4 @@
+using System.Buffers;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Engine.Desktop;
@@ -8,10 +9,14 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
     /// <summary>The last mipmap level, a quarter of the size. In smaller ones the neighbours on an atlas page would bleed into each other.</summary>
     const int SmallestLevel = 2;
 
-    /// <summary>Buffer for uploads, reused.</summary>
-    byte[] pixels = [];
+    /// <summary>Bytes of the upload buffer. All pages fit in, so that one buffer serves them all.</summary>
+    const int Room = 8 << 20;
 
-    public PageResidence Pages { get; } = new(static page => (page.Handle as Texture2D)?.Dispose());
+    public PageResidence Pages { get; } = new(static page =>
+    {
+        (page.Handle as Texture2D)?.Dispose();
+        NativeHeap.TrimSoon();
+    });
 
     /// <summary>
     /// For textures with mipmaps. The bias keeps slightly shrunk pictures sharp. The filter is anisotropic because the middle of a narrow panel is
@@ -58,8 +63,13 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
     void Fill(Texture2D picture, Texture texture)
     {
         var (width, height) = (picture.Width, picture.Height);
-        if (pixels.Length < width * height * 4) pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
-        if (!texture.ReadPixels(pixels)) return;
+        var pixels = ArrayPool<byte>.Shared.Rent(Math.Max(Room, width * height * 4));
+        if (texture.ReadPixels(pixels)) Send(picture, pixels, width, height);
+        ArrayPool<byte>.Shared.Return(pixels);
+    }
+
+    static void Send(Texture2D picture, byte[] pixels, int width, int height)
+    {
         picture.SetData(0, null, pixels, 0, width * height * 4);
         for (var level = 1; level < picture.LevelCount && level <= SmallestLevel; level++)
         {

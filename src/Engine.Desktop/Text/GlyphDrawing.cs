@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text;
 
 namespace Keepfall.Engine.Desktop;
@@ -35,11 +36,15 @@ readonly struct GlyphDrawing
             face.Draw(character, size, cover, Width, Height, Width);
             return cover;
         }
-        var fine = new byte[cover.Length * Finer * Finer];
+        // Large enough for the large object heap, which a screen's worth of outlined characters would fill.
+        var rented = ArrayPool<byte>.Shared.Rent(cover.Length * Finer * Finer);
+        var fine = rented.AsSpan(0, cover.Length * Finer * Finer);
+        fine.Clear();
         var (left, top, width, height) = face.PixelBox(character, size * Finer);
         var first = (top - Top * Finer) * Width * Finer + left - Left * Finer;
-        face.Draw(character, size * Finer, fine.AsSpan(first), width, height, Width * Finer);
+        face.Draw(character, size * Finer, fine[first..], width, height, Width * Finer);
         Grower.Grow(fine, Width * Finer, Height * Finer, Finer, growth, cover);
+        ArrayPool<byte>.Shared.Return(rented);
         return cover;
     }
 }

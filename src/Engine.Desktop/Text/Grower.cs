@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Keepfall.Engine.Desktop;
 
 /// <summary>Dilates shapes, with round corners and smooth edges.</summary>
@@ -11,12 +13,13 @@ static class Grower
     public static void Grow(ReadOnlySpan<byte> from, int width, int height, int finer, float distance, Span<byte> to)
     {
         // A Euclidean distance transform: squared distances to the nearest pixel inside, first along the columns, then along the rows.
-        var ways = new float[width * height];
+        var rented = ArrayPool<float>.Shared.Rent(width * height);
+        var ways = rented.AsSpan(0, width * height);
         for (var i = 0; i < ways.Length; i++) ways[i] = from[i] >= 128 ? 0 : Far;
         var longest = Math.Max(width, height);
         var line = new Parabolas(longest);
-        for (var x = 0; x < width; x++) line.Run(ways.AsSpan(x), width, height);
-        for (var y = 0; y < height; y++) line.Run(ways.AsSpan(y * width), 1, width);
+        for (var x = 0; x < width; x++) line.Run(ways[x..], width, height);
+        for (var y = 0; y < height; y++) line.Run(ways[(y * width)..], 1, width);
 
         var edge = distance * finer + 1;
         var rowLength = width / finer;
@@ -27,11 +30,12 @@ static class Grower
             {
                 var covered = 0f;
                 for (var down = 0; down < finer; down++)
-                    foreach (var way in ways.AsSpan((y * finer + down) * width + x * finer, finer))
+                    foreach (var way in ways.Slice((y * finer + down) * width + x * finer, finer))
                         covered += Math.Clamp(edge - MathF.Sqrt(way), 0, 1);
                 to[y * rowLength + x] = (byte)(covered * part + .5f);
             }
         }
+        ArrayPool<float>.Shared.Return(rented);
     }
 
     /// <summary>
