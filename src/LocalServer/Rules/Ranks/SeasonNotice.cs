@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 /// <summary>The line of the marquee that warns of a season's end.</summary>
 static class SeasonNotice
 {
-    const int DaysAhead = 3, PauseSeconds = 120;
+    const int DaysAhead = 3, PauseSeconds = 1800;
 
     /// <summary>The heartbeat's notices: none for most of a season.</summary>
     public static object[] At(DateTimeOffset now)
