@@ -1,12 +1,13 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Keepfall.Game;
 
 /// <summary>The exploration on the home screen: stamina, progress, and the idle rewards that pile up.</summary>
 public sealed class MainHangUp : Component
 {
-    /// <summary>The start of the idle period whose full chest the player was told of. He isn't told twice in a run.</summary>
-    [OfPlayer] static long offeredFor;
+    /// <summary>Stored: the start of the idle period whose full chest the player was told of. He isn't told twice.</summary>
+    const string OfferedKey = "idleChestOffered";
 
     public HangUpAwardItem[] hangUpAwardItems = [];
     public Label powerCount = null!, exploreProText = null!, chapterTip = null!;
@@ -68,8 +69,9 @@ public sealed class MainHangUp : Component
     static IEnumerator OfferToEmpty(long start)
     {
         while (MainWidget.instance is { IsFree: false }) yield return null;
-        if (start == offeredFor || !Novice.JudgeNoviceIsNotRunning()) yield break;
-        offeredFor = start;
+        var period = start.ToString(CultureInfo.InvariantCulture);
+        if (JRedPointTools.GetString(OfferedKey) == period || !Novice.JudgeNoviceIsNotRunning()) yield break;
+        JRedPointTools.SetString(OfferedKey, period);
         OnHookRewardSkipDialog.OpenOnHookRewardSkipDialog();
     }
 }
