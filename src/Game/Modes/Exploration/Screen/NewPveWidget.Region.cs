@@ -101,11 +101,13 @@ public sealed partial class NewPveWidget
         FlushFold();
     }
 
+    /// <summary>Tells how to explore a region, and shows the stone of one that is explored.</summary>
     public void ClickGodInfo()
     {
         const int HowToExplore = 1216;
         ZSoundTool.PlayUISound(UISoundType.点击按钮);
-        Ui.ShowMessage(Language.Get(HowToExplore));
+        if (_lastRateGod is { } god && NewPveMapData.RateOf(god) is var (now, max) && now == max) pveMap!.MoveCenter(god.pos, animation: true);
+        else Ui.ShowMessage(Language.Get(HowToExplore));
     }
 
     void FlushFold() => godInfoStatusController.Apply(_isUnfold ? Unfolded : Folded);
