@@ -10,7 +10,7 @@ readonly record struct WantedCard(int Id)
     /// <summary>The item id of its fragments.</summary>
     public int Fragment => IsSkill ? Prize.SkillCards + Id : Id;
 
-    public string Name => (IsSkill ? GamePara.GetSkillConfig(Id)! : GamePara.GetItemConf(Id)).GetVal("name", "");
+    public string Name => (IsSkill ? GamePara.GetSkillConfig(Id) : GamePara.GetCastleParts(Id)).GetVal("name", "");
 
     /// <summary>The fragments that the player has.</summary>
     public int Held => (IsSkill ? Player.GetUserMargeInfo(Id) : Player.GetCastComInfo(Id, canNull: true)).GetVal("fragments", 0);
