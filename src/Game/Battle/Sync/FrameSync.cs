@@ -91,10 +91,12 @@ public sealed class FrameSync : QelSingleton<FrameSync>
         }
         if (!blnStart) return;
 
-        if (beginRec && now - lastRec > SYNC_TIMEOUT && NFFightSync.current is { standalone: false } && ZUserData.instance is not { isAllEnemyIsAI: true })
+        if (beginRec && now - lastRec > SYNC_TIMEOUT && NFFightSync.current is { standalone: false } && ZUserData.instance is not { isAllEnemyIsAI: true }
+            // A connection that was given up has asked the player to log in again.
+            && VServer.current is { fightServer: { closed: false } server })
         {
             Log.Info("超时，判定客户端掉线，执行断线重连逻辑");
-            reconnect = VServer.current?.fightServer.ReConnect();
+            reconnect = server.ReConnect();
             lastRec = now;
         }
         // The connection is watched after the last death too: the report of it and the last events must still get through.

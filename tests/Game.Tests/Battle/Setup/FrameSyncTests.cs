@@ -39,17 +39,26 @@ public sealed class FrameSyncTests : BattleTest
     [Fact]
     public void Online_five_silent_seconds_after_the_first_frame_count_as_a_lost_connection()
     {
-        var timeouts = 0;
-        Log.Written += Count;
+        var home = new SceneObject("server");
+        var server = home.Add<QelNetManager>();
+        server.client = home.Add<ScriptedServer>();
+        server.proto = home.Add<VNETProtocol>();
+        var hub = new SceneObject("hub").Add<VServer>();
+        hub.manager = hub.fightServer = server;
+        World.RunFrame(0);
+        server.Connect2("server", 1, -1);
+        var losses = 0;
+        server.InReConnect += _ => losses++;
         Relay.MyStart(standalone: false);
         World.RunFor(8);
         loop.ReciveSyncFrame([]);
         World.RunFor(4.9);
-        Assert.Equal(0, timeouts);
+        Assert.Equal(0, losses);
         World.RunFor(.3);
-        Log.Written -= Count;
-        Assert.Equal(1, timeouts);
-
-        void Count(string text, string stack, LogKind kind) => timeouts += text.StartsWith("超时") ? 1 : 0;
+        Assert.Equal(1, losses);
+        // The player has been asked to log in again.
+        server.Close();
+        World.RunFor(20);
+        Assert.Equal(1, losses);
     }
 }
