@@ -13,11 +13,7 @@ public sealed class CoinChallengeTests : FightTest
     [InlineData("30.1 30.2 30.3 30.4", 100)]
     public void The_coins_that_fly_add_up_to_what_is_paid(string hits, int percent)
     {
-        var setup = CoinChallengeWorld.Choose(CoinChallengeWidget.CoinChallengeDiffculty.精英, new Duelist().Alone(GamePara.fightTypeCoinChallenge));
-        HeadlessFight.Start(setup, show: false);
-        NFController.current!.canAutoAttack = false;
-        CoinChallengeWorld.StartCoinChallengeWorld();
-        Play(.2);
+        Begin();
         var (world, data) = (CoinChallengeWorld.instance!, CoinChallengeWorld.data!);
         var toad = Fight.teamR.servants.Single();
         foreach (var hit in hits.Split(' '))
@@ -27,5 +23,23 @@ public sealed class CoinChallengeTests : FightTest
         Assert.Equal($"x{data.CoinsAt(percent / 100f * data.FullHealth)}", GameWidget.instance!.newPveTopUIController!.coinChallengePrizeNumber.Text);
         Assert.Equal(percent == 100, Fight.fightEnd);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_fall_of_the_hero_ends_it_and_leads_away()
+    {
+        Begin();
+        Left.Harm(NFHarmEvent.Create(1, 1, null, 10 * Left.maxHp, Left, Left));
+        PlayUntil(static () => Scenes.Active == "mainScene", 10);
+        Assert.Empty(Errors);
+    }
+
+    static void Begin()
+    {
+        var setup = CoinChallengeWorld.Choose(CoinChallengeWidget.CoinChallengeDiffculty.精英, new Duelist().Alone(GamePara.fightTypeCoinChallenge));
+        HeadlessFight.Start(setup, show: false);
+        NFController.current!.canAutoAttack = false;
+        CoinChallengeWorld.StartCoinChallengeWorld();
+        Play(.2);
     }
 }

@@ -18,7 +18,10 @@ public sealed class CastleChallageAwardBox : Component
     static readonly Color ready = Color.Parse("#3a2a10");
 
     readonly Dictionary<string, Particles> AwardPs = [];
+
+    /// <summary>False from the click on, until the box shows what has come of it.</summary>
     bool canClick = true;
+
     int boxId;
 
     public Button getBT = null!;
@@ -46,6 +49,7 @@ public sealed class CastleChallageAwardBox : Component
     /// <param name="celebrate">Flashes when it has become full.</param>
     public void Load(int boxId, int star, int progress, bool celebrate)
     {
+        canClick = true;
         var next = ZUserData.instance!.CastleChallageBoxData.Contains(index) ? BoxStatus.Get : progress < star ? BoxStatus.Not : BoxStatus.CanGet;
         if (next == status && boxId == this.boxId) return;
         (this.boxId, status) = (boxId, next);
@@ -99,7 +103,6 @@ public sealed class CastleChallageAwardBox : Component
         canClick = false;
         ZUserData.instance?.OpenBox(ZUserData.OpenboxMathod.CastlePVE, boxId, prizes =>
         {
-            canClick = true;
             if (ZUITool.instance?.OpenBox(prizes, boxId, chest.Rect) is { } opening) opening.OnClose += () => Opened?.Invoke();
             else Opened?.Invoke();
         }, () => canClick = true, index);

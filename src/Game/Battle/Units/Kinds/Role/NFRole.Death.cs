@@ -33,7 +33,8 @@ public sealed partial class NFRole
         if (SkinSound("hero_die") is { Length: > 0 } cry) ZSoundTool.PlaySound(cry);
         if (fight.fightType == FIGHT_TYPE_NOVICE_FIRST) return;
         if (fight.allRoleUserID.TryGetValue(id, out var user)) fight.userIDToDeathTimeDic[user] = QelFixedUpdateManager.time;
-        if (fight.IsBigMap || fight.fightType == FIGHT_TYPE_SIMPLE_PVE) return;
+        // Their own conditions end these.
+        if (fight.IsBigMap || NFFight.IsPve) return;
         if (fight.IsStandalone) fight.StandaloneEnd(IsControlled ? 0 : 1);
         else if (ZUserData.instance is not ({ isWatch: true } or { isReplay: true })) fight.StartRoutine(EndFightTask(1));
     }
