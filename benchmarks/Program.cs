@@ -17,6 +17,7 @@ var all = new Dictionary<string, Func<object>>
     ["saved-call-growth"] = static () => new SavedCallGrowth(),
     ["duel-end"] = static () => new DuelEnd(),
     ["ranking-pages"] = static () => new RankingPages(),
+    ["guild-suggestions"] = static () => new GuildSuggestions(),
     ["relay-batch"] = static () => new RelayBatch(),
     ["relay-rooms"] = static () => new ManyRooms(),
     ["empty-arenas"] = static () => new EmptyArenas(),

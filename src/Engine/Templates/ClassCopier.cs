@@ -4,7 +4,10 @@ using System.Reflection.Emit;
 
 namespace Keepfall.Engine;
 
-/// <summary>Creates instances of one class and copies their authored members, with IL emitted on first use.</summary>
+/// <summary>
+/// Creates instances of one class, and copies their authored members with IL emitted on first use. That takes a millisecond, often in the middle of a
+/// fight, so nothing is emitted that the runtime can do as fast.
+/// </summary>
 sealed class ClassCopier
 {
     static readonly ConcurrentDictionary<Type, ClassCopier> Known = new();
@@ -12,17 +15,11 @@ sealed class ClassCopier
     public required Func<object> Create { get; init; }
     public required Action<object, object> CopyMembers { get; init; }
 
-    public static ClassCopier Of(Type type) => Known.GetOrAdd(type, static t => new ClassCopier { Create = MakeCreate(t), CopyMembers = MakeCopyMembers(t) });
-
-    static Func<object> MakeCreate(Type type)
+    public static ClassCopier Of(Type type) => Known.GetOrAdd(type, static t => new ClassCopier
     {
-        if (type.IsValueType) return () => Activator.CreateInstance(type)!;
-        var method = new DynamicMethod($"new {type.Name}", typeof(object), null, type.Module, skipVisibility: true);
-        var il = method.GetILGenerator();
-        il.Emit(OpCodes.Newobj, type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!);
-        il.Emit(OpCodes.Ret);
-        return method.CreateDelegate<Func<object>>();
-    }
+        Create = () => Activator.CreateInstance(t, nonPublic: true)!,
+        CopyMembers = MakeCopyMembers(t),
+    });
 
     /// <summary>Emits <c>target.Member = Copy(source.Member)</c> for each member.</summary>
     static Action<object, object> MakeCopyMembers(Type type)

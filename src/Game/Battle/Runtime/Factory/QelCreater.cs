@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 
 namespace Keepfall.Game;
 
@@ -26,7 +25,7 @@ public static class QelCreater
         {
             // Unknown names aren't cached: bad data could fill the memory with them.
             var type = ClassOf<T>(className);
-            create = constructors[className!] = Expression.Lambda<Func<object>>(Expression.New(type)).Compile();
+            create = constructors[className!] = () => Activator.CreateInstance(type)!;
         }
         return create() as T ?? throw WrongKind<T>(className);
     }
