@@ -44,10 +44,7 @@ public sealed class DBRoomItem : Component
         else panel_input.Load("请输入房间密码", "", DBInputPanel.InputType.数字, JoinRoom);
     }
 
-    void JoinRoom(string password) => ZServer.instance?.Call("InBossRoom", static (code, _) =>
-    {
-        if (code != 0) return;
-        DBWidget.instance?.panel_roomList.Close();
-        DBWidget.instance?.OpenRoomPanel();
-    }, config.GetVal("id", 0), password);
+    /// <summary>Shows the player's room also after a refusal, since he may be in another one already.</summary>
+    void JoinRoom(string password) => ZServer.instance?.Call("InBossRoom",
+        static (_, _) => DBWidget.instance?.OpenRoomPanel(static () => DBWidget.instance?.panel_roomList.Close()), config.GetVal("id", 0), password);
 }
