@@ -135,7 +135,8 @@ sealed class LedClient(GameHost game)
         // When the time has run out the result is up already; closed later, it would lead home from the next fight.
         GameWidget.instance?.fightResult.Live()?.Object.DestroyNow();
         fight.Quit();
-        await game.Until(static () => NFFight.current is null && MainWidget.instance is not null && LoadingWidget.instance is null, "the home screen");
+        // A raid leads back to its own screen.
+        await game.Until(static () => NFFight.current is null && ZWidgetBase.current is MainWidget or DBWidget && LoadingWidget.instance is null, "the home screen");
         var report = new ClientReport(state, corrections, reconnects, errors, beast);
         reconnects = errors = 0;
         return report;
