@@ -75,7 +75,8 @@ public class FightPushTests : PushTest
     [Theory]
     [InlineData("半夜修墙", "半夜修墙", 26f)]
     [InlineData("小石匠阿布", "小石匠阿布", 20f)]
-    [InlineData("玩家10001", "玩家10..", 26f)]
+    [InlineData("玩家10001", "玩家10001", 26f)]
+    [InlineData("住在塔上的石匠", "住在塔上..", 26f)]
     public void An_invitation_is_answered_once_and_stays_after_a_failure(string name, string shown, float size)
     {
         Push("InviteFriendToFight", Row(("userid", 5), ("name", name)));

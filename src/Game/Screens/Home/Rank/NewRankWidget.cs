@@ -37,7 +37,12 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         var unlock = Player.GetSystemUnlockInfo(SystemType.段位每日奖励);
         if (!unlock.GetVal("isUnlock", false)) Ui.ShowMessage(unlock.GetVal("tipsStr", ""));
         else if (Player.isDayPrize != 0) Ui.Open<NewRankDayAwardPanel>()?.Open();
-        else ZServer.instance?.Call("GetDayDanweiPrize", (code, data) => Claimed(code == 0 ? data as Hashtable : null, dayAward), 1);
+        else
+        {
+            // At once, for a double click. The claim's end reads it anew.
+            Player.isDayPrize = 1;
+            ZServer.instance?.Call("GetDayDanweiPrize", (code, data) => Claimed(code == 0 ? data as Hashtable : null, dayAward), 1);
+        }
     }
 
     public void ClickSeason() => SeasonPrizeBox.Click(prizes => Claimed(prizes, null));
