@@ -7,6 +7,9 @@ public sealed class ArenaInviteDialog : Component
 {
     public Button acceptButton = null!, cansleButton = null!;
 
+    /// <summary>The backdrop; a click on it declines.</summary>
+    public Button maskBtn = null!;
+
     /// <summary>What the arena has brought its master.</summary>
     public Label tipShowText = null!;
 
@@ -26,6 +29,7 @@ public sealed class ArenaInviteDialog : Component
             Object.Destroy();
             ArenaMatchWidget.OpenWidget(invitation.GetVal("host", ""), invitation.GetVal("port", 0), invitation.GetVal("room_type", 0), invitation.GetVal("room_id", 0));
         };
-        cansleButton.Clicked += () => Object.Destroy();
+        cansleButton.Clicked += Object.Destroy;
+        maskBtn.Clicked += Object.Destroy;
     }
 }
