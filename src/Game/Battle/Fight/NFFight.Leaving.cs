@@ -74,6 +74,10 @@ public sealed partial class NFFight
         var isWin = result.GetVal("isWin", 0);
         switch (fightType)
         {
+            // It was no win or loss of the player's own run.
+            case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY when GameWidget.IsSpectating:
+                GoHome(player.isReplay ? ResultPanel.OpenCombatLogWidget : null);
+                break;
             case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY:
                 // Home also when the server doesn't answer.
                 ZUserData.WhenDone(player.FlushAllTrophys(), _ => After(Linger, () => GoHome(() => OpenJBSWidget(isWin == 1))));
