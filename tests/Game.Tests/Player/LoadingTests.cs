@@ -133,7 +133,7 @@ public class LoadingTests : PlayerTest
         Assert.False(done);
         RunUntil(() => done);
         Assert.Equal(["GetUserData", "GetAllRoles", "GetAllFormation", "GetUserMargeInfos", "GetAllRoleskin", "GetUserRoleSkills"], Server.Came);
-        Assert.Equal("0,10100", Player.GetRoleSkillsData(100008));
+        Assert.Equal("0,10100,20032,0,20010,0,0,0,0,0", Player.GetRoleSkillsData(100008));
     }
 
     static ZGameDialog? Question => World.Find<ZGameDialog>();

@@ -16,11 +16,14 @@ public class GrowthTests : ServerTest
     public void A_hero_costs_fragments_then_gems_and_brings_its_skill_skin_and_decks()
     {
         Assert.Equal("宝石不足", ann.Refused("MakeRoleWithFragments", Knight, ByFragments));
+        // Lent on an earlier day, when the player carried other cards.
+        ann.Read(player => player.Get<Decks>().OfAny(Knight));
+        ann.Call("UpdateFormation", 1, "0,20010,80021,0,20032", Archer, 0);
         ann.Grant(ItemId.HeroFragment, 26);
         ann.Call("MakeRoleWithFragments", Knight, ByFragments);
         Assert.Equal((0, 40, 1), (ann.Count(ItemId.HeroFragment), ann.Count(ItemId.Gem), ann.Count(110028)));
         ann.Call("ChangeNowFormation", Knight, 0);
-        Assert.Equal([0, 10100], ann.Read(player => player.Get<Decks>().Played));
+        Assert.Equal("0,10100,20010,0,20032,0,0,0,0,0", ann.Read(player => player.Get<Decks>().Played.Join(',')));
         Assert.Equal(int.Parse(GamePara.GetHead(Knight)), ann.Call<Hashtable>("GetUserData")["head"]);
         Assert.True(ann.Read(player => player.Get<Skills>().Has(10100)));
         ann.Refused("MakeRoleWithFragments", Knight, ByFragments);

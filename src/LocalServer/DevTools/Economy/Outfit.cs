@@ -15,13 +15,6 @@ static class Outfit
         return new("ChangeNowFormation", heroes.WornSkins.Keys.MinBy(heroes.Duels.GetValueOrDefault), (int)WidgetEntranceType.正常界面);
     }
 
-    /// <summary>As many of the skills as a grade has slots for, after the legend.</summary>
-    public static List<int> Deck(int legend, IEnumerable<int> skills, int grade)
-    {
-        var others = new Queue<int>(skills);
-        return [legend, .. Enumerable.Range(1, Decks.LastSlot).Select(slot => Decks.IsOpen(slot, grade) && others.TryDequeue(out var skill) ? skill : 0)];
-    }
-
     /// <summary>His best skills that can still grow: chests bring most fragments for the deck.</summary>
     static Errand? ChangeDeck(Player me)
     {
@@ -32,7 +25,7 @@ static class Outfit
             where card.Hero == 0 || card.Hero == heroes.Played
             orderby skill.Value == Tables.Parameters.Int("maxSkillLv"), skill.Value descending
             select card).ToLookup(static card => card.IsLegend, static card => card.Id);
-        var deck = Deck(cards[true].FirstOrDefault(), cards[false], heroes.Grade);
+        var deck = Decks.Fill(cards[true].FirstOrDefault(), cards[false], heroes.Grade);
         return deck.ToHashSet().SetEquals(me.Get<Decks>().Played) ? null
             : new("UpdateFormation", me.Get<Decks>().Of(heroes.Played).InUse, deck.Join(','), heroes.Played, 0);
     }

@@ -27,13 +27,23 @@ public sealed class Decks : PlayerRecord
 
     /// <summary>Also of a hero that the tournament lends.</summary>
     public HeroDecks OfAny(int hero) =>
-        ByHero.GetValueOrDefault(hero) ?? (ByHero[hero] = new() { Sets = [.. Enumerable.Repeat(FirstDeck(hero), SetCount)] });
+        ByHero.GetValueOrDefault(hero) ?? (ByHero[hero] = new() { Sets = FirstSets(hero) });
 
     /// <summary>The deck for the tournament, without what the player can't use there today.</summary>
     public int[] ForTournament(int hero)
     {
         var (decks, grade) = (OfAny(hero), Tables.Parameters.Int("jbs_hero_level"));
         return [.. (decks.Tournament ?? decks.Current).Select((skill, slot) => skill != 0 && IsOpen(slot, grade) && MayUseInTournament(hero, skill) ? skill : 0)];
+    }
+
+    /// <summary>For a hero who joins the player. The sets that he may have been lent with are from another day.</summary>
+    public void Join(int hero) => ByHero[hero] = new() { Sets = FirstSets(hero), Tournament = ByHero.GetValueOrDefault(hero)?.Tournament };
+
+    /// <summary>As many of the skills as a grade has slots for, after the legend.</summary>
+    public static int[] Fill(int legend, IEnumerable<int> skills, int grade)
+    {
+        var others = new Queue<int>(skills);
+        return [legend, .. Enumerable.Range(1, LastSlot).Select(slot => IsOpen(slot, grade) && others.TryDequeue(out var skill) ? skill : 0)];
     }
 
     public void Use(int hero, int set) => Of(hero).InUse = Checked(set);
@@ -79,11 +89,22 @@ public sealed class Decks : PlayerRecord
         return deck;
     }
 
+    int[][] FirstSets(int hero) => [.. Enumerable.Repeat(FirstDeck(hero), SetCount)];
+
+    /// <summary>The hero's first own skill, then shared ones: those of the hero being played, then the player's best.</summary>
     int[] FirstDeck(int hero)
     {
+        if (hero == Heroes.First && !Player.IsVeteran) return starting;
         var own = Card.OwnSkillsOf(hero).FirstOrDefault()?.Id ?? 0;
-        if (!Player.IsVeteran) return hero == Heroes.First ? starting : [0, own];
-        var shared = Card.All(CardKind.Skill).Where(card => card.Hero == 0).ToLookup(card => card.IsLegend, card => card.Id);
-        return [shared[true].First(), own, .. shared[false].Take(LastSlot - 1)];
+        if (Player.IsVeteran)
+        {
+            var all = Card.All(CardKind.Skill).Where(card => card.Hero == 0).ToLookup(card => card.IsLegend, card => card.Id);
+            return [all[true].First(), own, .. all[false].Take(LastSlot - 1)];
+        }
+        var heroes = Player.Get<Heroes>();
+        var played = hero == heroes.Played ? [] : Played;
+        var known = Player.Get<Skills>().Levels.OrderByDescending(static skill => skill.Value).Select(static skill => skill.Key);
+        var shared = played.Concat(known).Where(static skill => skill != 0 && Card.Get(skill) is { Hero: 0, IsLegend: false }).Distinct();
+        return Fill(played.FirstOrDefault(), [own, .. shared], heroes.Grade);
     }
 }

@@ -57,6 +57,7 @@ public sealed class Heroes : PlayerRecord
     {
         Refuse.Unless(All.Contains(hero), "没有这位英雄");
         if (!Add(hero)) return false;
+        Player.Get<Decks>().Join(hero);
         Player.Get<Tasks>().Count(TaskEvent.Heroes);
         Player.Get<Tasks>().Count(TaskEvent.Skills);
         Player.Push("GetUnlockLevel");

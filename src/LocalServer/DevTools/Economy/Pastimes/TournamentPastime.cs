@@ -30,7 +30,7 @@ sealed class TournamentPastime(SimulatedPlayer player) : Pastime(player)
     void Prepare(TournamentDay day)
     {
         var own = Player.Read(static me => me.Get<Skills>().Levels.Keys.ToList()).Where(static skill => Card.Get(CardKind.Skill, skill) is { Hero: 0, IsLegend: false });
-        var deck = Outfit.Deck(0, day.RequiredSkills.Union(own.Except(day.LockedSkills)), Tables.Parameters.Int("jbs_hero_level"));
+        var deck = Decks.Fill(0, day.RequiredSkills.Union(own.Except(day.LockedSkills)), Tables.Parameters.Int("jbs_hero_level"));
         Player.Call("ChangeNowFormation", GamePara.FreeHero, (int)WidgetEntranceType.锦标赛);
         Player.Call("UpdateFormation", 1, deck.Join(','), GamePara.FreeHero, 1);
     }
