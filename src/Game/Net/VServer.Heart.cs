@@ -56,11 +56,18 @@ public sealed partial class VServer
         if (code == SUCCESS) Beat((Hashtable)data!);
     });
 
+    /// <summary>Sets the server's clock. False if the answer doesn't tell the time.</summary>
+    static bool TakeTime(Hashtable answer)
+    {
+        var stamp = answer.GetVal("timestamp", 0L);
+        if (stamp != 0) GamePara.SetServerTime(GamePara.TimeStampToTime(stamp));
+        return stamp != 0;
+    }
+
     void Beat(Hashtable answer)
     {
         CloseTable.Apply(answer);
-        if (HashtableTool.GetVal(answer, "timestamp", 0L) is var stamp and not 0) GamePara.SetServerTime(GamePara.TimeStampToTime(stamp));
-        else Log.Info("心跳包中缺少时间戳数据: " + HashtableTool.ToJson(answer, 0));
+        if (!TakeTime(answer)) Log.Info("心跳包中缺少时间戳数据: " + HashtableTool.ToJson(answer, 0));
         if (answer["horse_tb"] is Hashtable notices) MarqueeDialog.SetNoticeData(notices);
         if (HashtableTool.GetVal(answer, "new_mail", false)) OtherSetting.current?.FlushMail(true);
     }

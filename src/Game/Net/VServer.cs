@@ -165,6 +165,8 @@ public sealed partial class VServer : QelSingleton<VServer>
         if (login.code == SUCCESS)
         {
             var user = (Hashtable)login.data!;
+            // First: the countdowns in the record begin now.
+            TakeTime(user);
             ZUserData.instance?.SetUser(user);
             ObjectStore.LogIn(userId, user.GetVal("store_secret", ""));
             ZLog.Login(userId.ToString());

@@ -64,6 +64,24 @@ public class VServerTests : HubTest
     }
 
     [Fact]
+    public void The_next_key_comes_in_time_whatever_this_devices_clock_shows()
+    {
+        GamePara.gameConfig = new() { ["max_key_num"] = 10 };
+        heart = new Hashtable { ["timestamp"] = DateTimeOffset.UtcNow.AddHours(5).ToUnixTimeSeconds() };
+        var user = new Hashtable(heart) { ["id"] = 7, ["unlock_key"] = 9, ["left_key_time"] = 600 };
+        Server.Answer = (method, _) => method switch
+        {
+            "MLogin" => (0, user),
+            "Heart" => (0, heart),
+            _ => null,
+        };
+        Hub.LoginLogic(isCreate: false);
+        Run(.5);
+        Assert.InRange(Player.keyLeftTime, 590, 602);
+        GamePara.serverTimeDiff = 0;
+    }
+
+    [Fact]
     public void A_user_centre_that_does_not_answer_is_reported()
     {
         Settings.Set("user_centre", "http://127.0.0.1:1");

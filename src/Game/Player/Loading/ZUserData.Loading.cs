@@ -41,7 +41,7 @@ public sealed partial class ZUserData
         var last = LoadStep.FirstStage.Length - 1;
         foreach (var (i, step) in LoadStep.FirstStage.Index())
         {
-            // The first step doesn't hurry, because the heartbeat that sets the clock is sent right after it.
+            // The first step doesn't hurry, because the heartbeat, which tells what is closed, is sent right after it.
             yield return Run(step, hurry: i > 0);
             req.progress = (float)i / last;
             req.msg = "正在连接异界({0}/{1})".QelFormat(i, last);

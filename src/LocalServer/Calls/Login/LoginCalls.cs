@@ -21,7 +21,10 @@ static class LoginCalls
         return "OK_REGISTER";
     }
 
-    /// <summary>Follows a login, never a reconnect. The client numbers its calls anew, so the answers kept for the last one must go.</summary>
+    /// <summary>
+    /// Follows a login, never a reconnect. The client numbers its calls anew, so the answers kept for the last one must go. It brings the time, too,
+    /// because much in the record counts from now.
+    /// </summary>
     [Call(Repeatable = true)]
     static Hashtable MLogin(Player player, int id)
     {
@@ -32,7 +35,7 @@ static class LoginCalls
         player.Get<Greetings>().Visit();
         RaidDamage.PayLastDay(player.Realm);
         if (player.Get<Letters>().HasOpen) player.Push("MailNeedRead", new Hashtable { ["code"] = 1 });
-        return UserRecord.Of(player);
+        return new(UserRecord.Of(player)) { ["timestamp"] = player.Now.ToUnixTimeSeconds() };
     }
 
     [Call]
