@@ -31,7 +31,7 @@ public sealed class UnionInfoDialog : OnceDialog
     {
         if (union.GetVal("applyinfo", false)) ZUITool.instance?.ShowMessage(AppliedBefore);
         else if (full) ZUITool.instance?.ShowMessage(Full);
-        else ZUserData.instance?.ApplyJoinUnion(union.GetVal("id", 0), () =>
+        else if (NotHaveUnionWidget.MayJoin()) ZUserData.instance?.ApplyJoinUnion(union.GetVal("id", 0), () =>
         {
             ZUITool.instance?.ShowMessage(Applied);
             union["applyinfo"] = true;

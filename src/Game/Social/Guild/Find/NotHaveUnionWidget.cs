@@ -37,6 +37,16 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     /// <summary>"无限制", "人工审核" or "拒绝申请".</summary>
     public static string RuleName(int agreeType) => agreeType switch { AtOnce => "无限制", Reviewed => "人工审核", _ => "拒绝申请" };
 
+    /// <summary>Whoever has left a guild waits a while before he joins or founds another, and is told how long.</summary>
+    public static bool MayJoin()
+    {
+        var wait = GamePara.TimeStampToTime(Player.GetUser().GetVal("guild_cd", 0L)).AddSeconds(GamePara.gameConfig.GetVal("guild_cdtime", 0)) - GamePara.GetServerTime();
+        if (wait <= TimeSpan.Zero) return true;
+        if (wait.Hours >= 1) Ui.ShowMessage(WaitHours, wait.Hours, wait.Minutes);
+        else Ui.ShowMessage(WaitMinutes, Math.Max(1, wait.Minutes));
+        return false;
+    }
+
     public override void Open()
     {
         base.Open();
@@ -62,8 +72,8 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
         topUI.Load(SystemType.公国);
         searchBt.Clicked += Search;
         applyAllBt.Clicked += ApplyAllUnion;
-        createBt.Clicked += static () => NewUnionEditDialog.Open(isNew: true);
-        createInsteadBt.Clicked += static () => NewUnionEditDialog.Open(isNew: true);
+        createBt.Clicked += Found;
+        createInsteadBt.Clicked += Found;
         applyBt.Clicked += _OnClickApplyBtn;
         chatLeaderBt.Clicked += _ChatLeader;
         headBt.Clicked += () => MyInfoDialog.Open(LeaderId);
@@ -87,6 +97,11 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     {
         base.OnDestroy();
         JRedPointTools.RemoveListenter(_CheckApplyAllRedPoint);
+    }
+
+    static void Found()
+    {
+        if (MayJoin()) NewUnionEditDialog.Open(isNew: true);
     }
 
     void Back()
@@ -141,7 +156,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
 
     void _OnClickApplyBtn()
     {
-        if (_selectTemp is not { } row || !IsFree()) return;
+        if (_selectTemp is not { } row || !MayJoin()) return;
         if (row.apply) Ui.ShowMessage(SentBefore);
         else if (!row.canJoin) Ui.ShowMessage(Full);
         else Player.ApplyJoinUnion(row.unionId, () =>
@@ -156,20 +171,10 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
         });
     }
 
-    /// <summary>Whoever has left a guild waits a while.</summary>
-    static bool IsFree()
-    {
-        var wait = GamePara.TimeStampToTime(Player.GetUser().GetVal("guild_cd", 0L)).AddSeconds(GamePara.gameConfig.GetVal("guild_cdtime", 0)) - GamePara.GetServerTime();
-        if (wait <= TimeSpan.Zero) return true;
-        if (wait.Hours >= 1) Ui.ShowMessage(WaitHours, wait.Hours, wait.Minutes);
-        else Ui.ShowMessage(WaitMinutes, wait.Minutes);
-        return false;
-    }
-
     void ApplyAllUnion()
     {
         ZSoundTool.PlaySound("Form_Open");
-        if (!IsFree()) return;
+        if (!MayJoin()) return;
         if (Rows.ChildCount == 0) Ui.ShowMessage("公国列表为空");
         else StartRoutine(ApplyAllUnionTask());
     }
