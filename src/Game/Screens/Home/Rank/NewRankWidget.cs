@@ -115,6 +115,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         }
         if (road.Next is { } next) nextAward.Load(next.itemId, next.weiWang, card.CurrentAwardIcon.Transform.Position, next.icon.Transform.Position);
         if (promoted) yield return OfferPack();
+        else if (before is null && Novice.JudgeNoviceIsNotRunning()) yield return SeasonTurn.Greet();
     }
 
     /// <summary>What was won flies to the card, which counts it up: points, or from the top tier on stars.</summary>

@@ -10,6 +10,9 @@ static class SeasonTurn
 
     [OfPlayer] static Routine? telling;
 
+    /// <summary>The settlement whose successor the player hasn't been greeted with yet.</summary>
+    [OfPlayer] static Hashtable? greeting;
+
     /// <summary>The player is being told of a new season.</summary>
     public static bool IsTelling => telling is { Running: true };
 
@@ -31,6 +34,15 @@ static class SeasonTurn
         }
     }
 
+    /// <summary>Shows once in which tier the new season began. It is for the rank road: at home, the old season's end and its prizes are enough.</summary>
+    public static IEnumerator Greet()
+    {
+        if (greeting is not { } settlement || ZUITool.instance?.Open<NewSeasonDuanweiStartPanel>() is not { } start) yield break;
+        greeting = null;
+        start.Open(settlement);
+        while (start.IsLive()) yield return null;
+    }
+
     static IEnumerator FlushSeason()
     {
         if (ZServer.instance is not { } server || ZUserData.instance is not { } player) yield break;
@@ -48,11 +60,8 @@ static class SeasonTurn
         ZUITool.instance?.OpenShowAwardWidget(settlement["prize"] as Hashtable);
         yield return null;
         while (ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
-        if (ZUITool.instance?.Open<NewSeasonDuanweiStartPanel>() is { } start)
-        {
-            start.Open(settlement);
-            while (start.IsLive()) yield return null;
-        }
+        greeting = settlement;
+        if (NewRankWidget.instance is not null) yield return Greet();
         yield return server.InvokWithoutMask("SeasonIsShown");
         yield return player.FlushUserInfo();
         yield return player.FlushAwardStatus();
