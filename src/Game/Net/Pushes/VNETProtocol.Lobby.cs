@@ -13,4 +13,7 @@ public sealed partial class VNETProtocol
 
     /// <summary>The player is in the lobby and busy with nothing else.</summary>
     static bool LobbyIdle => LobbyShows && MatchWidget.instance is null && Novice.instance is not { BlocksScreen: true };
+
+    /// <summary>The player stands at home, and nothing is open.</summary>
+    public static bool AtHome => MainWidget.instance is { Object.ActiveInScene: true, IsFree: true } && LobbyIdle;
 }

@@ -5,6 +5,8 @@ namespace Keepfall.Game;
 /// <summary>Opening the dialogs of all features; what each needs besides its template is in <see cref="DialogOpener"/>.</summary>
 public sealed partial class ZUITool
 {
+    Routine? challengeWait;
+
     /// <summary>If set, receives fight invitations instead of their dialog; for automatic test fights.</summary>
     [RunTime] public QelEvent<Hashtable>? OnTestInvite;
 
@@ -35,12 +37,15 @@ public sealed partial class ZUITool
     /// <summary>The open dialog for offers of this fight type. Friends and raids have one, challenges another.</summary>
     public FightOfferDialog? OfferDialog(int fightType) => IsInvitation(fightType) ? currentInviteWarDialog : currentGetChallengeDialog;
 
-    /// <summary>Shows another player's fight offer, unless matchmaking is running or one of its kind is open.</summary>
+    /// <summary>
+    /// Shows another player's fight offer, unless matchmaking is running or one of its kind is open. Residents have time: their challenges wait until
+    /// the player stands at home with nothing open.
+    /// </summary>
     public void OpenFightDialog(Hashtable data)
     {
         if (MatchSuperDialog.current is not null) return;
         if (IsInvitation(data.GetVal("fight_type", 0))) OpenInviteDialog(data);
-        else Open<GetChallengeDialog>()?.Open(data);
+        else if (challengeWait is not { Running: true }) challengeWait = StartRoutine(OpenChallenge());
     }
 
     public void OpenMatchSuperDialog() => Open<MatchSuperDialog>()?.Open();
@@ -70,6 +75,13 @@ public sealed partial class ZUITool
     static bool FadesOut(SceneObject dialog) => dialog.Get<CanvasGroup>() is { BlocksRaycasts: false };
 
     static bool IsInvitation(int fightType) => fightType is 0 or 3;
+
+    IEnumerator OpenChallenge()
+    {
+        while (!VNETProtocol.AtHome) yield return null;
+        var oldest = ZUserData.instance?.challengeData.Find(static offer => !IsInvitation(offer.GetVal("fight_type", 0)));
+        if (oldest is not null) Open<GetChallengeDialog>()?.Open(oldest);
+    }
 
     T? Opened<T>() where T : Component => SCanvas.Object.FindBelow<T>(inactiveToo: true);
 }

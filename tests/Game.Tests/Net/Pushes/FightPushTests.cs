@@ -62,6 +62,19 @@ public class FightPushTests : PushTest
     }
 
     [Fact]
+    public void A_residents_challenge_waits_until_nothing_is_open_at_home()
+    {
+        Push("InviteFriendToFight", Row(("userid", 5), ("fight_type", 2)));
+        var festival = new SceneObject("festival", Ui.SCanvas.Object);
+        Screen<MainWidget>();
+        Run(.1);
+        Assert.Null(Ui.currentGetChallengeDialog);
+        festival.DestroyNow();
+        Run(.1);
+        Assert.Equal(5, Ui.currentGetChallengeDialog?.userId);
+    }
+
+    [Fact]
     public void A_withdrawn_offer_makes_room_for_the_next()
     {
         foreach (var sender in new[] { 5, 6, 8 }) Push("InviteFriendToFight", Row(("userid", sender), ("fight_type", 3)));

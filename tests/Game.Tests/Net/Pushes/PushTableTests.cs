@@ -8,7 +8,7 @@ public class PushTableTests : PushTest
     static readonly (string Name, object? Value, Func<PushTableTests, object?> Read, object? Expected)[] changes =
     [
         ("EndFight2", 3, _ => (NFFightSave.watchEnd, NFFightSave.fightResult), (true, 3)),
-        ("InviteFriendToFight", Row(("userid", 5), ("fight_type", 1)), t => (t.Player.challengeData.Count, t.Ui.currentGetChallengeDialog?.userId), (1, 5)),
+        ("InviteFriendToFight", Row(("userid", 5), ("fight_type", 1)), t => t.Player.challengeData.Count, 1),
         ("InviteFriendToFight", Row(("userid", 5), ("fight_type", 3)), t => t.Ui.currentInviteWarDialog?.userId, 5),
         ("AcceptFriendToFight", Row(("room_type", "invite")), _ => LoadingConfig.Search?.Type, "FpvFp"),
         ("AcceptFriendToFight", Row(("room_type", "guild_apply")), _ => LoadingConfig.Search?.Type, "guild_apply"),
