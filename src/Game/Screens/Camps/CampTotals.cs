@@ -26,7 +26,13 @@ public sealed class CampTotals : Component
     /// <summary>Darkens the side that has lost.</summary>
     public void ShowResult(int lead)
     {
-        leftPoint.Color = leftText.Color = lead < 0 ? beaten : Color.White;
-        RightPoint.Color = rightText.Color = lead > 0 ? beaten : Color.White;
+        if (lead < 0) Darken(leftPoint, leftText);
+        if (lead > 0) Darken(RightPoint, rightText);
+    }
+
+    /// <summary>With their dark outline, dark letters would run together.</summary>
+    static void Darken(params ReadOnlySpan<Label> labels)
+    {
+        foreach (var label in labels) (label.Color, label.Outline) = (beaten, Color.Clear);
     }
 }

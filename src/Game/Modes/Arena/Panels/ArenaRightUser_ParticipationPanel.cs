@@ -49,7 +49,13 @@ public sealed class ArenaRightUser_ParticipationPanel : ArenaClockPanel
     void OnClickParticipationButton()
     {
         if (clicked || Arena is not { arenaZoneID: var zone, arenaID: var arena, masterData: { } master }) return;
-        if (master.userId == ZUserData.instance!.userId || arenaMatchWidget.CantJoinFireTime() || !ArenaMatchWidget.RequireBand(zone)) return;
+        if (master.userId == ZUserData.instance!.userId) return;
+        if (arenaMatchWidget.CantJoinFireTime())
+        {
+            ZUITool.instance?.ShowMessage("擂台快要关门了，明天再来吧");
+            return;
+        }
+        if (!ArenaMatchWidget.RequireBand(zone)) return;
         clicked = true;
         ArenaMatchWidget.SendArenaAction_JoinParticipation(zone, arena, ArenaMatchWidget.ChallengeMaster, _ => clicked = false);
     }
