@@ -16,8 +16,8 @@ sealed class FightHost : IDisposable
     /// <summary>In ms. A busy machine may keep a client or this server silent for longer than the library's 5 s.</summary>
     const int LostAfter = 10_000;
 
-    /// <summary>Of one message, each of about a kilobyte.</summary>
-    const int MostFragments = 300;
+    /// <summary>Of one message in either direction, each of about a kilobyte. Whoever watches or comes back late gets all that both sides have sent.</summary>
+    const int MostFragments = 2 * Relay.MostStored / 900;
 
     /// <summary>Packets that may wait for a client. Beyond that it is cut off.</summary>
     const int MostWaiting = 6000;
