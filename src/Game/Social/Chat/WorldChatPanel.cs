@@ -34,6 +34,9 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
     {
         if (closing) return;
         closing = true;
+        // While it slides out, a new one can open.
+        Object.GetOrAdd<CanvasGroup>().BlocksRaycasts = false;
+        Retire();
         ZSoundTool.PlaySound("Panel_Close");
         MainWidget.instance?.GetMessage();
         dialog.Tween(Prop.AnchoredX, -Width, HideSeconds).WhenDone(Object.Destroy);
