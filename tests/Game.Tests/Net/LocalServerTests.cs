@@ -32,8 +32,8 @@ public class LocalServerTests : LoopbackTest
     [Fact]
     public void A_heartbeat_brings_the_time_and_what_is_switched_on()
     {
-        GamePara.serverTimeDiff = 1e6;
         Login();
+        GamePara.serverTimeDiff = 1e6;
         Until(() => Math.Abs(GamePara.serverTimeDiff) < 5, "Heart");
         var player = ZUserData.instance!;
         Assert.Equal((true, true, true), (player.isShare, player.isKeFu, player.isShowAD));
