@@ -49,7 +49,8 @@ public sealed class CastleCoreScreenTests : FightTest
     {
         Begin();
         foreach (var row in why == "no room" ? new[] { 0, 2 } : []) Build(Wall, 2, row);
-        Hud.curEnergy = why == "too dear" ? 3 : 20;
+        // Another point of energy may be due at any moment.
+        Hud.curEnergy = why == "too dear" ? 1 : 20;
         var parts = LeftCastle.unitToStagePagesDic.Count;
         Press(Key.D1);
         hand.Button = why == "right button" ? PointerButton.Right : PointerButton.Left;
@@ -58,7 +59,7 @@ public sealed class CastleCoreScreenTests : FightTest
         else hand.Click(Pointer.Position);
 
         Assert.Equal((CurrentOperationType.None, parts), (Hud.currentOperationType, LeftCastle.unitToStagePagesDic.Count));
-        Assert.InRange(Hud.curEnergy, why == "too dear" ? 3 : 20, 21);
+        Assert.InRange(Hud.curEnergy, why == "too dear" ? 1 : 20, 21);
         Assert.Empty(Errors);
     }
 
