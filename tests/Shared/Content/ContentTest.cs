@@ -9,7 +9,10 @@ public abstract class ContentTest : WorldTest
 
     protected ContentTest()
     {
-        if (!built) Xunit.Assert.Empty(ProjectContent.Open(_ => { }));
+        if (built) return;
+        Xunit.Assert.Empty(ProjectContent.Open(_ => { }));
+        // A build has read the tables before the numbers that screens show were computed.
+        Engine.World.Reset();
         built = true;
     }
 }
