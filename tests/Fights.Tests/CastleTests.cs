@@ -7,7 +7,7 @@ public sealed class CastleTests : FightTest
 {
     const float RowHeight = 1.0204082f / NFMap.CastleSize;
 
-    /// <summary>A shelf that leans on the wall to its right, and an extension: the tables have neither yet.</summary>
+    /// <summary>A shelf that leans on the wall to its right, as no part of the tables does, and an extension.</summary>
     const int Shelf = 9001, Extension = 9002;
 
     public CastleTests() => NFCastleItemConfig.InitConfig(new()

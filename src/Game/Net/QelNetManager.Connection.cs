@@ -85,6 +85,23 @@ public sealed partial class QelNetManager
         return reconnecting;
     }
 
+    /// <summary>Handles the events of a reconnect, each once, however often this is called.</summary>
+    public void HandleLoss(
+        QelEvent<QelNetManager> begun, QelFun<QelRequest> login, QelEvent<QelNetManager> givenUp,
+        QelFun<QelRequest>? before = null, QelEvent<QelNetManager>? over = null)
+    {
+        InReConnect -= begun;
+        InReConnect += begun;
+        ReConnectBefore -= before;
+        ReConnectBefore += before;
+        ReConnectComplate -= login;
+        ReConnectComplate += login;
+        OutReConnect -= over;
+        OutReConnect += over;
+        BadNet -= givenUp;
+        BadNet += givenUp;
+    }
+
     /// <summary>Drops all calls and accepts no new ones. The transport stays as it is: see <see cref="Close2"/>.</summary>
     public void Close()
     {

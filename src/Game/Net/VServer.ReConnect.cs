@@ -13,16 +13,8 @@ public sealed partial class VServer
     void HandleReConnects(QelNetManager connection)
     {
         connection.LoginCalls = ["Auth", "ConfirmEndFight"];
-        connection.InReConnect -= InReConnect_Handle;
-        connection.InReConnect += InReConnect_Handle;
-        connection.OutReConnect -= OutReConnect_Handle;
-        connection.OutReConnect += OutReConnect_Handle;
-        connection.ReConnectBefore -= ReConnectBefore_Handle;
-        connection.ReConnectBefore += ReConnectBefore_Handle;
-        connection.ReConnectComplate -= ReConnectComplete_Handle;
-        connection.ReConnectComplate += ReConnectComplete_Handle;
-        connection.BadNet -= BadNet_Handle;
-        connection.BadNet += BadNet_Handle;
+        connection.HandleLoss(
+            begun: InReConnect_Handle, before: ReConnectBefore_Handle, login: ReConnectComplete_Handle, over: OutReConnect_Handle, givenUp: BadNet_Handle);
     }
 
     void InReConnect_Handle(QelNetManager connection)

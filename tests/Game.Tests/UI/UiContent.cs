@@ -2,16 +2,11 @@ using Keepfall.ContentBuilder;
 
 namespace Keepfall.Game.Tests;
 
-/// <summary>The game's own screens and dialogs. For a feature that isn't built yet, a bare object with its component stands in.</summary>
+/// <summary>The game's own screens and dialogs, and some of the tests' own.</summary>
 static class UiContent
 {
-    /// <summary>Each with its class, where the template is named otherwise.</summary>
-    static readonly string[] bare =
-    [
-        "ui/zwidget/NewUnionWidget", "ui/zwidget/CollectWidget",
-        "dialog/dialog/CheckBuyNumPanel",
-        "ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog",
-    ];
+    /// <summary>Bare objects with the component of their name.</summary>
+    static readonly string[] bare = ["ui/zwidget/SampleScreen", "ui/zwidget/OtherScreen", "ui/zwidget/BesideScreen", "dialog/dialog/SampleDialog"];
 
     static bool opened;
 
@@ -38,11 +33,7 @@ static class UiContent
             foreach (var file in Directory.EnumerateFiles(Path.Combine(ProjectContent.Sources, bundle), "*", SearchOption.AllDirectories))
                 Write(Path.GetRelativePath(ProjectContent.Sources, file), string.Join('\n', File.ReadLines(file).Where(IsKept)));
             foreach (var template in bare.Where(name => name.StartsWith(bundle, StringComparison.Ordinal)))
-            {
-                var file = template.Split(' ')[0] + ".xml";
-                if (Directory.EnumerateFiles(Path.Combine(sources, bundle), Path.GetFileName(file), SearchOption.AllDirectories).Any()) continue;
-                Write(file, $"""<object name="{Path.GetFileNameWithoutExtension(file)}" rect="fill"><{template.Split('/', ' ')[^1]}/></object>""");
-            }
+                Write(template + ".xml", $"""<object name="{Path.GetFileName(template)}" rect="fill"><{Path.GetFileName(template)}/></object>""");
             Assert.Empty(ContentBuild.Build(sources, output, bundle, _ => { }));
             Assets.Open(Path.Combine(output, bundle));
         }

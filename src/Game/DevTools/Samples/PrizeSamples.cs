@@ -3,7 +3,7 @@ using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 
-/// <summary>Fills the prize views that no screen of the game shows yet, for the studio.</summary>
+/// <summary>Fills the small views of prizes, for the studio.</summary>
 public sealed class PrizeSamples : Component
 {
     public FlyAwardTipController flyTips = null!;

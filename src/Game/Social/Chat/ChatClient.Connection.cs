@@ -119,14 +119,7 @@ public abstract partial class ChatClient<TClient, TMessage>
     void HandleReConnects()
     {
         Server.LoginCalls = ["MLoginChat", "InSysChatRoom", "GetUserChatRoom", "InChatRoom", "GetAllChatUsers", "GetUserChatUsers"];
-        Server.InReConnect -= InReConnect_Handle;
-        Server.InReConnect += InReConnect_Handle;
-        Server.ReConnectBefore -= AwaitGameServer;
-        Server.ReConnectBefore += AwaitGameServer;
-        Server.ReConnectComplate -= ReConnectComplate_Handle;
-        Server.ReConnectComplate += ReConnectComplate_Handle;
-        Server.BadNet -= BadNet_Handle;
-        Server.BadNet += BadNet_Handle;
+        Server.HandleLoss(begun: InReConnect_Handle, before: AwaitGameServer, login: ReConnectComplate_Handle, givenUp: BadNet_Handle);
     }
 
     void InReConnect_Handle(QelNetManager connection) => OnReconnecting();

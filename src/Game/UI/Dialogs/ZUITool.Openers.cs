@@ -18,7 +18,7 @@ public sealed partial class ZUITool
 
     /// <summary>
     /// Creates a dialog for the caller to fill: <c>Open&lt;ReportPanel&gt;()?.Load(userId, name)</c>. Returns null if it may not open now, or if it has
-    /// no template yet; the player is then told that the feature isn't open.
+    /// no template; the player is then told that the feature isn't open.
     /// </summary>
     /// <param name="parent">Overrides the default canvas.</param>
     /// <param name="template">For a class with several templates.</param>

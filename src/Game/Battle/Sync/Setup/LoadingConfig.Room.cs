@@ -111,14 +111,7 @@ public static partial class LoadingConfig
     static void HandleReConnects(QelNetManager server)
     {
         server.LoginCalls = ["MLoginBattle", "ReInRoom", "WatchFight", "ES"];
-        server.InReConnect -= InReConnect_Handle;
-        server.InReConnect += InReConnect_Handle;
-        server.OutReConnect -= OutReConnect_Handle;
-        server.OutReConnect += OutReConnect_Handle;
-        server.ReConnectComplate -= ReConnectComplate_Handle;
-        server.ReConnectComplate += ReConnectComplate_Handle;
-        server.BadNet -= BadNet_Handle;
-        server.BadNet += BadNet_Handle;
+        server.HandleLoss(begun: InReConnect_Handle, login: ReConnectComplate_Handle, over: OutReConnect_Handle, givenUp: BadNet_Handle);
     }
 
     static void InReConnect_Handle(QelNetManager net)
