@@ -111,7 +111,8 @@ static class DuelCommand
         int?[] levels = line.GetValue(Levels) is { } text ? Array.ConvertAll(text.Split(','), Level) : [null, null];
         if (levels.Length != 2) throw new UsageException("--levels takes two levels, such as 6,1.");
         var type = line.GetValue(Type) ?? Types[0];
-        if (!Types.Contains(type) && !(type == GamePara.FIGHT_TYPE_DoubleCooperation_PVE && line.GetValue(OnlineOptions.Online))) throw new UsageException($"A duel can't be of the type {type}. Types: {string.Join(", ", Types)}");
+        var isRaid = type == GamePara.FIGHT_TYPE_DoubleCooperation_PVE && line.GetValue(OnlineOptions.Online);
+        if (!isRaid && !Types.Contains(type)) throw new UsageException($"A duel can't be of the type {type}. Types: {string.Join(", ", Types)}");
         return new(WishOf(line.GetValue(Left), levels[0]), WishOf(line.GetValue(Right), levels[1])) { Type = type };
 
         static int? Level(string word) => int.TryParse(word, out var level) && level is >= AILevelOfDifficulty.MinLevel and <= AILevelOfDifficulty.MaxLevel

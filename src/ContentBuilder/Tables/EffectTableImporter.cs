@@ -18,7 +18,11 @@ public sealed class EffectTableImporter : IImporter
     /// <summary>All other columns are numbers.</summary>
     static readonly Dictionary<string, Type> special = new()
     {
-        [Class] = typeof(SType), ["Key"] = typeof(int), ["TweenEase"] = typeof(ArenaTweenType), [Moment] = typeof(ArenaDynamicEffectType), ["动效名称"] = typeof(string),
+        [Class] = typeof(SType),
+        ["Key"] = typeof(int),
+        ["TweenEase"] = typeof(ArenaTweenType),
+        [Moment] = typeof(ArenaDynamicEffectType),
+        ["动效名称"] = typeof(string),
     };
 
     public bool Takes(string path) => path.EndsWith("effects.json", StringComparison.Ordinal);
@@ -27,7 +31,8 @@ public sealed class EffectTableImporter : IImporter
 
     public void Import(SourceFile source)
     {
-        foreach (var (name, rows) in source.ReadJson().Members) source.Try(rows.Line, () => source.Add(AssetKind.Data, name, writer => writer.Write(TableDataInfo._SerializeData(Read(name, rows))), rows.Line));
+        foreach (var (name, rows) in source.ReadJson().Members)
+            source.Try(rows.Line, () => source.Add(AssetKind.Data, name, writer => writer.Write(TableDataInfo._SerializeData(Read(name, rows))), rows.Line));
     }
 
     static Table Read(string name, DataNode rows)
@@ -37,11 +42,15 @@ public sealed class EffectTableImporter : IImporter
         HashSet<(string, float)> known = [];
         foreach (var source in rows.Items)
         {
-            if (source.Find(Class) is { } panel && !known.Add((panel.Text, source.Find("Key")?.Number ?? 0)))
-                throw new ContentException($"{panel.Text} has two rows with one Key", source.Line);
-            if (source.Find(Class) is null != moment is null) throw new ContentException($"rows of a moment have a {Class}, others a name; the moments are {string.Join(' ', ArenaDynamicEffectType.Values.Select(static each => each.Name))}", source.Line);
-            foreach (var column in source.Members.Keys.Except(table.Columns.Select(static column => column.Name)).ToList()) table.AddColumn(column, special.GetValueOrDefault(column, typeof(float)));
-            if (moment is not null && !table.Columns.Contains(Moment)) table.AddColumn(Moment, typeof(ArenaDynamicEffectType));
+            var panel = source.Find(Class)?.Text;
+            if (panel is null != moment is null)
+            {
+                var moments = string.Join(' ', ArenaDynamicEffectType.Values.Select(static each => each.Name));
+                throw new ContentException($"rows of a moment have a {Class}, others a name; the moments are {moments}", source.Line);
+            }
+            if (panel is not null && !known.Add((panel, source.Find("Key")?.Number ?? 0)))
+                throw new ContentException($"{panel} has two rows with one Key", source.Line);
+            AddMissingColumns(table, moment is null ? source.Members.Keys : source.Members.Keys.Append(Moment));
             var row = table.NewRow();
             foreach (var (column, value) in source.Members) row[column].Value = ValueOf(column, value);
             if (moment is not null) row[Moment].Value = moment;
@@ -50,13 +59,24 @@ public sealed class EffectTableImporter : IImporter
         return table;
     }
 
+    static void AddMissingColumns(Table table, IEnumerable<string> columns)
+    {
+        foreach (var column in columns)
+            if (!table.Columns.Contains(column)) table.AddColumn(column, special.GetValueOrDefault(column, typeof(float)));
+    }
+
     static object ValueOf(string column, DataNode value)
     {
-        if (column == Class) return new SType(Panels.FirstOrDefault(panel => panel.Name == value.Text) ?? throw new ContentException($"no panel of the arena has the class {value.Text}", value.Line));
+        if (column == Class)
+        {
+            var panel = Panels.FirstOrDefault(panel => panel.Name == value.Text);
+            return new SType(panel ?? throw new ContentException($"no panel of the arena has the class {value.Text}", value.Line));
+        }
         if (column == "Key") return (int)value.Number;
         if (column == "TweenEase") return ArenaTweenType.Convert(value.Text) ?? throw new ContentException($"there is no curve {value.Text}", value.Line);
         if (value.IsText) return value.Text;
-        if (column.EndsWith("时间", StringComparison.Ordinal) && value.Number is < 0 or > LongestTime) throw new ContentException($"{column} lies between 0 and {LongestTime} s", value.Line);
+        if (column.EndsWith("时间", StringComparison.Ordinal) && value.Number is < 0 or > LongestTime)
+            throw new ContentException($"{column} lies between 0 and {LongestTime} s", value.Line);
         return value.Number;
     }
 }

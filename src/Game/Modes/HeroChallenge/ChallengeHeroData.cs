@@ -2,7 +2,6 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>The challenge of a hero.</summary>
 /// <param name="clientHeroData">Its row of "challenge_conf".</param>
 /// <param name="serverLevelDatas">The records of the levels that can be played.</param>
 public sealed record ChallengeHeroData(Hashtable clientHeroData, List<Hashtable> serverLevelDatas)

@@ -40,8 +40,13 @@ public abstract partial class ChatClient<TClient, TMessage> : QelSingleton<TClie
         var request = Server.Invok("GetAllChatUsers", roomId);
         request.OnComplate += (code, data) =>
         {
-            if (code == 0) allTalkUsers = HashtableTool.ToList<Hashtable>(data)!.Select(static row => new TalkUser(row)).DistinctBy(static user => user.id).ToDictionary(static user => user.id);
-            else Log.Error($"RefreshRoomUser刷新失败,Code:{code},Data:{data}");
+            if (code != 0)
+            {
+                Log.Error($"RefreshRoomUser刷新失败,Code:{code},Data:{data}");
+                return;
+            }
+            var users = HashtableTool.ToList<Hashtable>(data)!.Select(static row => new TalkUser(row));
+            allTalkUsers = users.DistinctBy(static user => user.id).ToDictionary(static user => user.id);
         };
         return request;
     }

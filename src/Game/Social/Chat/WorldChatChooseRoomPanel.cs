@@ -2,7 +2,6 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The rooms of the world chat.</summary>
 public sealed class WorldChatChooseRoomPanel : OnceDialog
 {
     public SceneObject roomItemParent = null!;

@@ -71,7 +71,8 @@ public sealed class TableDataInfo : Component
     }
 
     static IEnumerable<SSceneObject> CellsOf(Table table) =>
-        from column in table.Columns where column.ElementType == typeof(SSceneObject) from row in table.Rows select row[column].Value as SSceneObject into cell where cell is not null select cell;
+        table.Columns.Where(static column => column.ElementType == typeof(SSceneObject))
+            .SelectMany(column => table.Rows.Select(row => row[column].Value).OfType<SSceneObject>());
 
     Table? Load()
     {

@@ -6,7 +6,10 @@ namespace Keepfall.LocalServer;
 static class ArenaHours
 {
     static readonly Lazy<TimeOnly[][]> periods = new(static () =>
-        [.. Tables.Parameters.Text("leitai_open_time").Split('|').Select(static period => Array.ConvertAll(period.Split('-'), static time => TimeOnly.Parse(time, CultureInfo.InvariantCulture)))]);
+    [
+        .. from period in Tables.Parameters.Text("leitai_open_time").Split('|')
+           select Array.ConvertAll(period.Split('-'), static time => TimeOnly.Parse(time, CultureInfo.InvariantCulture)),
+    ]);
 
     /// <summary>Until the arenas close; zero while they are closed.</summary>
     public static TimeSpan Left(DateTimeOffset now)

@@ -1,6 +1,5 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>The stamina for the expedition.</summary>
 [SavedAs("expedition-stamina")]
 public sealed class ExpeditionStamina : Refill
 {

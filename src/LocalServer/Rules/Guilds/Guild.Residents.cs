@@ -47,19 +47,21 @@ partial class Guild
         Day = realm.Today;
         if (arrivals <= 0) return;
         var points = AveragePoints;
-        foreach (var resident in FreeResidents(realm).Where(resident => Find(resident.Id) is null && !RefusedResidents.Contains(resident.Id) && !Applications.Exists(application => application.Id == resident.Id))
-            .OrderBy(resident => Math.Abs(resident.HomePoints - points)).Take(arrivals).ToArray())
+        foreach (var resident in FreeResidents(realm).Where(IsNew).OrderBy(resident => Math.Abs(resident.HomePoints - points)).Take(arrivals).ToArray())
         {
             if (Admission == Admission.AtOnce) Admit(resident.Id);
             else Ask(resident.Id);
         }
+
+        bool IsNew(Resident resident) =>
+            Find(resident.Id) is null && !RefusedResidents.Contains(resident.Id) && !Applications.Exists(application => application.Id == resident.Id);
     }
 
     /// <summary>Those who were in no guild before this transaction.</summary>
     public static List<Resident> FreeResidents(Realm realm)
     {
-        var taken = realm.Database.Rows("SELECT json_extract(value, '$.Id') FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild'", static row => row.GetInt32(0))
-            .ToHashSet();
+        var taken = realm.Database.Rows(
+            "SELECT json_extract(value, '$.Id') FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild'", static row => row.GetInt32(0)).ToHashSet();
         return [.. Resident.All.Where(resident => !taken.Contains(resident.Id) && ResidentGuild.Of(resident) is null)];
     }
 

@@ -56,7 +56,7 @@ sealed class RaidDamage
             var share = 2.0 * (Raiders + i / 2.0) / (Raiders * (2.5 * Raiders - .5));
             damage[raider.Id] = damage.GetValueOrDefault(raider.Id) + (int)(ofAll * share);
         }
-        return [.. damage.Where(static each => each.Value > 0).OrderByDescending(static each => each.Value).ThenBy(static each => each.Key).Select(static each => (each.Key, each.Value))];
+        return [.. from each in damage where each.Value > 0 orderby each.Value descending, each.Key select (each.Key, each.Value)];
     }
 
     public void Add(int fighter, int damage) => ByFighter[fighter] = ByFighter.GetValueOrDefault(fighter) + damage;
@@ -78,5 +78,6 @@ sealed class RaidDamage
     }
 
     /// <summary>The first number in a text such as "4~10名".</summary>
-    static int FirstPlace(Row row) => int.Parse(string.Concat(row.Text("showrank").SkipWhile(static c => !char.IsAsciiDigit(c)).TakeWhile(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
+    static int FirstPlace(Row row) =>
+        int.Parse(string.Concat(row.Text("showrank").SkipWhile(static c => !char.IsAsciiDigit(c)).TakeWhile(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
 }

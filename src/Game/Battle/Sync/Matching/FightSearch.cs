@@ -2,7 +2,6 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A search for a fight.</summary>
 /// <param name="Type">The play type.</param>
 /// <param name="Close">Called when the search fails or is cancelled.</param>
 /// <param name="Room">The room, when the server has named it already.</param>

@@ -141,7 +141,11 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
     static PveItemBase CopyOfAny()
     {
         var map = PveMap.Instance!;
-        var one = ZMethodTool.GetRandom<PveFind>([.. map.monsters.Where(static monster => monster.GetModel().gridCount.X == 1), .. map.assets.Where(static asset => asset.id != PveAsset.Prism)]);
+        var one = ZMethodTool.GetRandom<PveFind>(
+        [
+            .. map.monsters.Where(static monster => monster.GetModel().gridCount.X == 1),
+            .. map.assets.Where(static asset => asset.id != PveAsset.Prism),
+        ]);
         PveItemBase copy = one is PveMonster ? new PveMonster() : new PveAsset();
         copy.CloneFrom(one!);
         return copy;

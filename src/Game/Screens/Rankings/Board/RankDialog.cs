@@ -178,7 +178,8 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
         danTitleText.Text = ranking.TitleName;
         valueTitleText.Text = danTitleText.Object.Active ? "威望值" : ranking.TitleName;
         var interval = JExtensioon.GetTimeString(GamePara.gameConfig.GetVal("rank_list_refresh_time", 0));
-        RankRuleText.Text = $"上榜规则：{ranking.MinimumReqyurenmentsDescribe}到达{ranking.MinimumReqyurenments},排名最高的前{RankingDataCenter.RankMaxValue}名{(isOfGuilds ? "公国" : "玩家")}可以进入排行榜\n刷新规则：排行榜每{interval}刷新一次";
+        var goal = ranking.MinimumReqyurenmentsDescribe + "到达" + ranking.MinimumReqyurenments;
+        RankRuleText.Text = $"上榜规则：{goal},排名最高的前{RankingDataCenter.RankMaxValue}名{(isOfGuilds ? "公国" : "玩家")}可以进入排行榜\n刷新规则：排行榜每{interval}刷新一次";
         RankAwardGroup.Active = ranking.IsShowAward;
         if (!ranking.IsShowAward) return;
         RankAwardTitle.Text = ranking.AwardTitle;

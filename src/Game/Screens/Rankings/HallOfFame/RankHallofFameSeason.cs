@@ -11,7 +11,8 @@ public sealed class RankHallofFameSeason : Component
     {
         Object.Active = true;
         ZSoundTool.PlaySound("Panel_Open");
-        var seasons = GamePara.GetSeasonDataOldAll().Select(static season => season.GetVal("id", 0)).Where(static id => id >= GamePara.GetHalloOfFameStartSeason()).OrderDescending().ToList();
+        var first = GamePara.GetHalloOfFameStartSeason();
+        var seasons = GamePara.GetSeasonDataOldAll().Select(static season => season.GetVal("id", 0)).Where(id => id >= first).OrderDescending().ToList();
         foreach (var (button, season) in content.Fill(SeasonButItem, seasons))
         {
             button.Init(GamePara.GetSeasonData(season).GetVal("name", ""), () =>

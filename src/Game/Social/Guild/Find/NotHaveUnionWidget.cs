@@ -13,7 +13,8 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     const int WaitHours = 212, WaitMinutes = 213, Sent = 880, SentBefore = 881, Full = 883;
 
     public InputField inputUnionName = null!;
-    public Button searchBt = null!, applyAllBt = null!, createBt = null!, createInsteadBt = null!, applyBt = null!, chatLeaderBt = null!, headBt = null!, emblemInfo = null!, declarationInfo = null!, applyInfo = null!;
+    public Button searchBt = null!, applyAllBt = null!, createBt = null!, createInsteadBt = null!, applyBt = null!, chatLeaderBt = null!, headBt = null!;
+    public Button emblemInfo = null!, declarationInfo = null!, applyInfo = null!;
     public ScrollView unions = null!;
     public SceneObject leadInfo = null!, applyAllRedPoint = null!, refuseApply = null!;
 

@@ -24,7 +24,8 @@ public sealed class ClanPanelInfo : Component
         SetUiShow(ClanPanelInfoPos.Left);
         mark.Active = false;
         LoadRole(Player.GetUserField(UserDataFieldType.标准出战英雄), Player.GetHeroGrade());
-        LoadCastle(Player.GetPlayedCastleLevel(), Player.GetPlayedCastleSkin(), Player.GetCastleData(WidgetEntranceType.正常界面) is { } own ? own.GetVal("castle" + own["is_castle"], "") : "");
+        var layout = Player.GetCastleData(WidgetEntranceType.正常界面) is { } own ? own.GetVal("castle" + own["is_castle"], "") : "";
+        LoadCastle(Player.GetPlayedCastleLevel(), Player.GetPlayedCastleSkin(), layout);
     }
 
     /// <param name="data">As the server answers "ClickClan".</param>
