@@ -18,10 +18,14 @@ sealed class Sight
     readonly Dictionary<SceneObject, Shown> shown = [];
     readonly Dictionary<Visual, int> drawingOrder = [];
 
+    /// <summary>What masks leave to see of everything below an object; nothing where a group is transparent.</summary>
+    readonly Dictionary<SceneObject, Area> clips = [];
+
     public Sight()
     {
         foreach (var camera in Camera.All.Where(camera => camera.Target is null))
         {
+            clips.Clear();
             foreach (var visual in camera.Visuals)
             {
                 var order = drawingOrder[visual] = drawingOrder.Count;
@@ -74,7 +78,7 @@ sealed class Sight
         foreach (var part in Tries)
         {
             var point = area.Min + area.Size * part;
-            var front = HitTest.Front(point);
+            var front = HitTest.Front(point, still: true);
             var inside = Lineage(front?.Object).Contains(target);
             if (control is not null && ControlOf(front?.Object) == control) return point;
             if (control is null && (touchable ? inside : front is null || drawingOrder[front] < order)) return point;
@@ -87,18 +91,21 @@ sealed class Sight
 
     /// <summary>Whether its middle isn't covered by something touchable, other than parts of its own control.</summary>
     public bool IsUncovered(SceneObject target) =>
-        HitTest.Front(CenterOf(target)) is not { } front || drawingOrder[front] <= shown[target].Order || Reach(target) is not null;
+        HitTest.Front(CenterOf(target), still: true) is not { } front || drawingOrder[front] <= shown[target].Order || Reach(target) is not null;
 
-    static Area VisibleArea(Visual visual, Camera camera)
+    Area VisibleArea(Visual visual, Camera camera)
     {
         if (visual.Color.A <= 0 && visual is not UiVisual { Touchable: true }) return default;
-        var area = AreaOf(visual, camera).Intersect(new(0, 0, Screen.Width, Screen.Height));
-        for (var at = visual.Object; at is not null; at = at.Parent)
-        {
-            if (at.Get<CanvasGroup>() is { Running: true, Alpha: <= .01f }) return default;
-            if (at.Get<RectMask>() is { Running: true }) area = area.Intersect(camera.ScreenArea(at.Rect));
-        }
-        return area;
+        return ClipOf(visual.Object, camera) is { Width: > 0, Height: > 0 } clip ? AreaOf(visual, camera).Intersect(clip) : default;
+    }
+
+    Area ClipOf(SceneObject at, Camera camera)
+    {
+        if (clips.TryGetValue(at, out var known)) return known;
+        var clip = at.Parent is { } parent ? ClipOf(parent, camera) : new(0, 0, Screen.Width, Screen.Height);
+        if (at.Get<CanvasGroup>() is { Running: true, Alpha: <= .01f }) clip = default;
+        else if (at.Get<RectMask>() is { Running: true }) clip = clip.Intersect(camera.ScreenArea(at.Rect));
+        return clips[at] = clip;
     }
 
     static Area AreaOf(Visual visual, Camera camera)

@@ -67,7 +67,7 @@ sealed partial class Target
         if (Find(sight) is [var first, ..])
         {
             if (IsDisabled(first)) return $"{this} is disabled";
-            var front = HitTest.Front(sight.CenterOf(first))?.Object;
+            var front = HitTest.Front(sight.CenterOf(first), still: true)?.Object;
             return front is null ? $"{this} takes no touches" : $"{this} can't be reached: a press there goes to {front.Path}";
         }
         if (text is not null || number is not null) return $"{this} is not on the screen";

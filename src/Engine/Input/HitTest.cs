@@ -8,10 +8,11 @@ public static class HitTest
     static readonly List<UiVisual> First = [];
 
     /// <summary>The frontmost touchable visual at the point.</summary>
-    public static UiVisual? Front(Vector2 screen)
+    /// <param name="still">Nothing has moved since <see cref="Camera.Visuals"/> was last called, so they needn't be sorted again.</param>
+    public static UiVisual? Front(Vector2 screen, bool still = false)
     {
         First.Clear();
-        Collect(screen, First, null, 1);
+        Collect(screen, First, null, 1, still);
         return First.Count > 0 ? First[0] : null;
     }
 
@@ -22,13 +23,13 @@ public static class HitTest
         Collect(screen, into, of, int.MaxValue);
     }
 
-    static void Collect(Vector2 screen, List<UiVisual> into, Canvas? of, int most)
+    static void Collect(Vector2 screen, List<UiVisual> into, Canvas? of, int most, bool still = false)
     {
         for (var i = Camera.All.Count - 1; i >= 0; i--)
         {
             var camera = Camera.All[i];
             if (camera.Target is not null) continue;
-            var visuals = camera.Visuals;
+            var visuals = still ? camera.Picture.Visuals : camera.Visuals;
             var view = new View(camera);
             var point = screen / camera.PictureSize * 2 - Vector2.One;
             for (var k = visuals.Length - 1; k >= 0; k--)
