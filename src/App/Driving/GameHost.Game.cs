@@ -30,7 +30,7 @@ sealed partial class GameHost
     static readonly Target Home = Target.Parse("MainWidget"), DuelButton = Target.Parse("MainWidget/fightBut");
 
     /// <summary>It covers only the other half of home.</summary>
-    static readonly Target Chat = Target.Parse("WorldChatPanel/dialog");
+    static readonly Target Chat = Target.Parse("WorldChatPanel/drawer");
 
     /// <summary>To the last bare call, as JSON.</summary>
     string answer = "";

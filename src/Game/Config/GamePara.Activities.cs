@@ -60,6 +60,9 @@ public static partial class GamePara
     public static int activityWidget;
     public static int activityTicket;
 
+    /// <summary>The next search is an ordinary one again.</summary>
+    public static void EndCampSearch() => activityWidget = activityTicket = 0;
+
     /// <summary>The first activity of that id, as it runs now or next; an empty record when there is none.</summary>
     public static ActivityData GetActivityDataByHuoDongId(int huodongId) =>
         activityDataDictionary.Values.FirstOrDefault(activity => activity.activityId == huodongId).At(GetServerTime());

@@ -52,7 +52,8 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         missionTaskUI.Init();
         if (_currentMissionInterfaceType != MissionInterfaceType.等级奖励) SwitchMissionInterface(MissionInterfaceType.等级奖励);
         ShowSeason();
-        OfferAdvancedPass();
+        if (SeasonTurn.HasPassPrizes) Ui.StartRoutine(SeasonTurn.ShowPassPrizes());
+        else OfferAdvancedPass();
         // Medals may have come since the login.
         FlushWarData();
     }
@@ -167,6 +168,7 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         if (Player.GetUser().GetVal("warmake_seasonid", 0) < GamePara.GetCurrentWarMakeSeasonNum())
         {
             yield return Ui.StartRoutine(SeasonTurn.FlushWarMakeSeason());
+            yield return Ui.StartRoutine(SeasonTurn.ShowPassPrizes());
             Ui.DialogOpen(Language.Get(SeasonEndedText), () => this.Live()?.ShowSeason(), cancelBtn: true);
             yield break;
         }

@@ -20,6 +20,7 @@ public sealed class ActivityAward : CampTabsDialog
         var rank = !isMine ? 0 : ofCamp ? Player.camp_user_rank : Player.camp_all_rank;
         var mine = awards.Load(rows ?? [], ofCamp, rank);
         myAwardItem.Active = mine is not null;
+        FitPage(myAwardItem);
         if (mine is null) return;
         myRank.Text = $"你现在第{rank}名，{(ofCamp ? "至少能得到" : "能得到")}";
         foreach (var (tile, prize) in content.Fill(rankAward, Prize.StrToPrizeList(mine.GetVal(ofCamp ? "fail_rewards" : "rewards", "")))) tile.Load(prize, showCount: true);

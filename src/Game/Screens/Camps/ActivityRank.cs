@@ -21,8 +21,9 @@ public sealed class ActivityRank : CampTabsDialog
         {
             // Another tab may have been chosen meanwhile.
             if (Destroyed || tab != Current) return;
-            allRank.Load(HashtableTool.GetValList<Hashtable>(ranking, "rank_info") ?? []);
             myInfoItem.Load(ranking["user_info"] ?? new Hashtable());
+            FitPage(myInfoItem.Object);
+            allRank.Load(HashtableTool.GetValList<Hashtable>(ranking, "rank_info") ?? []);
         });
     }
 }

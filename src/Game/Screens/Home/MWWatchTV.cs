@@ -6,7 +6,10 @@ namespace Keepfall.Game;
 /// <summary>The stand on the home screen that shows who is fighting now, and leads to that duel.</summary>
 public sealed class MWWatchTV : Component
 {
-    const float FLUSH_TIME = 60, MoveSeconds = .4f;
+    /// <summary>Seconds until the server is asked again. A duel that shows may end at any moment.</summary>
+    const float FLUSH_TIME = 60, DuelFlushTime = 10;
+
+    const float MoveSeconds = .4f;
 
     public WatchData left = null!, right = null!;
     public UiRect booth = null!;
@@ -26,7 +29,7 @@ public sealed class MWWatchTV : Component
         internal int userId;
     }
 
-    /// <summary>Shows the duel that the server reports, and asks again every minute as long as the home screen lives.</summary>
+    /// <summary>Shows the duel that the server reports, and asks again as long as the home screen lives.</summary>
     public void Launch()
     {
         if (flushCoro is not { Running: true }) flushCoro = StartRoutine(FlushTask());
@@ -37,20 +40,24 @@ public sealed class MWWatchTV : Component
         foreach (var side in (WatchData[])[left, right]) side.btn_watch.Clicked += () => Ui.WatchFight(side.userId);
     }
 
+    static bool IsOn(Hashtable duel) => duel.GetVal("count", 0) != 0;
+
     IEnumerator FlushTask()
     {
         while (Player.GetWatchTvData(canNull: true) is null) yield return null;
+        // It may have ended while another screen or a fight was open.
+        if (IsOn(Player.GetWatchTvData()!)) yield return Player.FlushWatchTvData();
         while (true)
         {
             Show(Player.GetWatchTvData()!);
-            yield return new WaitSeconds(FLUSH_TIME);
+            yield return new WaitSeconds(shown ? DuelFlushTime : FLUSH_TIME);
             yield return Player.FlushWatchTvData();
         }
     }
 
     void Show(Hashtable duel)
     {
-        var isOn = duel.GetVal("count", 0) != 0;
+        var isOn = IsOn(duel);
         if (isOn)
         {
             Load(left, duel.GetVal("left_id", 0), duel.GetVal("left_head", 0));

@@ -17,6 +17,7 @@ public sealed class WatchingChatPanel : Component
     /// <summary>From the top, in the order in which they are used.</summary>
     static readonly int[] areas = [1, 0, 2, 3, 4];
 
+    public UiRect frame = null!;
     public ScrollView showMessage = null!;
     public InputField inputMessage = null!;
     public Label viewers = null!;
@@ -54,6 +55,7 @@ public sealed class WatchingChatPanel : Component
     protected override void OnStart()
     {
         StartRoutine(CreateBulletMessageTask());
+        StartRoutine(MakeRoom());
         if (Chat.Connected)
         {
             Load();
@@ -102,6 +104,16 @@ public sealed class WatchingChatPanel : Component
         if (shown.Count > MostLines) lines.MyDestory(shown.Dequeue(), nameof(watchChatMessage));
         Content.Rect.FlushSize();
         showMessage.VerticalPosition = 0;
+    }
+
+    /// <summary>The result shows a fighter's name and stars where the chat lies, and has room above him.</summary>
+    IEnumerator MakeRoom()
+    {
+        while (FightResult.instance is null) yield return null;
+        frame.AnchorMin = frame.AnchorMax = frame.Pivot = new(0, 1);
+        frame.AnchoredPosition = new(16, -14);
+        frame.SetSize(new(316, 190));
+        frame.SlideFrom(new(-frame.Size.X, 0), .3f);
     }
 
     /// <summary>Sends off one bullet a frame.</summary>

@@ -3,16 +3,13 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>The chat, which slides in over the left of the home screen. Each tab shows the messages of another store in the same list.</summary>
-public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
+public sealed partial class WorldChatPanel : SideDrawer<WorldChatPanel>
 {
-    const float ShowSeconds = .3f, HideSeconds = .2f;
-
     /// <summary>The widest line of text, where it has the whole panel and beside the list of friends.</summary>
     const float WideText = 496, NarrowText = 250;
 
     const int NoMessages = 166;
 
-    public UiRect dialog = null!;
     public ChatBtnItem[] chatBtnItems = [];
 
     /// <summary>How the panel looks on each tab, by the name of its <see cref="BtbType"/>.</summary>
@@ -26,20 +23,13 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
     public Label roomText = null!;
 
     ChatBtnItem? currentZButton;
-    bool closing;
 
     public BtbType currentBtType => currentZButton?.currentType ?? BtbType.World;
 
-    public void Close()
+    public override void Close()
     {
-        if (closing) return;
-        closing = true;
-        // While it slides out, a new one can open.
-        Object.GetOrAdd<CanvasGroup>().BlocksRaycasts = false;
-        Retire();
-        ZSoundTool.PlaySound("Panel_Close");
+        base.Close();
         MainWidget.instance?.GetMessage();
-        dialog.Tween(Prop.AnchoredX, -Width, HideSeconds).WhenDone(Object.Destroy);
     }
 
     public void OnClickBtn(ChatBtnItem button)
@@ -92,8 +82,7 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
 
     protected override void OnStart()
     {
-        ZSoundTool.PlaySound("Panel_Open");
-        dialog.SlideFrom(new(-Width, 0), ShowSeconds);
+        base.OnStart();
         OnClickBtn(Array.Find(chatBtnItems, static button => button.currentType == BtbType.World)!);
     }
 
@@ -102,9 +91,6 @@ public sealed partial class WorldChatPanel : QelSingleton<WorldChatPanel>
         base.OnDestroy();
         if (MainTalkServer.instance is { } world) world.OnTalk -= RequestMessage;
     }
-
-    /// <summary>With the handle at its edge.</summary>
-    float Width => dialog.Size.X + 60;
 
     static bool IsBlocked(MainTalkServer.TalkMessage message) => Player.isInBlackFriendList(message.id);
 

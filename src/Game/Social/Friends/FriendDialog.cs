@@ -178,6 +178,9 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
         var id = person.GetVal("id", 0);
         var type = Friendship.IsFriend(id) ? FriendType.myFriend : Player.isInBlackFriendList(id) ? FriendType.blackFriend : FriendType.recFriend;
         rows[(int)type].Create(pos).Get<FriendTemp>()!.Load(person);
+        // He need not stand among the recommended ones, too.
+        recFriendList?.RemoveData(id, "id");
+        lists[(int)FriendType.recFriend].Remove(id);
         page.Apply("找到");
     }
 

@@ -1,8 +1,8 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>
-/// What is offered to a player at home. The client calls once a minute; the first call after an absence offers nothing, and offers lie at least ten
-/// minutes apart.
+/// What is offered to a player at home. The client calls at least once a minute; the first minute after an absence offers nothing, and offers lie at
+/// least ten minutes apart.
 /// </summary>
 [SavedAs("home-minutes")]
 public sealed class HomeMinutes : PlayerRecord
@@ -10,7 +10,7 @@ public sealed class HomeMinutes : PlayerRecord
     /// <summary>A longer time between two calls means that the player was away.</summary>
     static readonly TimeSpan longestGap = TimeSpan.FromSeconds(90);
 
-    static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan arrival = TimeSpan.FromMinutes(1), pause = TimeSpan.FromMinutes(10);
 
     /// <summary>Each sends its offer, if it has one, and says so. The first that does has the turn.</summary>
     static readonly Func<Player, bool>[] offers =
@@ -31,9 +31,8 @@ public sealed class HomeMinutes : PlayerRecord
 
     public void Pass()
     {
-        var hasStayed = Player.Now - LastCall < longestGap;
+        if (Player.Now - LastCall >= longestGap) Since = Player.Now;
         LastCall = Player.Now;
-        if (!hasStayed) Since = LastCall;
-        if (hasStayed && Player.Now - LastOffer >= pause && Array.Exists(offers, offer => offer(Player))) LastOffer = Player.Now;
+        if (Player.Now - Since >= arrival && Player.Now - LastOffer >= pause && Array.Exists(offers, offer => offer(Player))) LastOffer = Player.Now;
     }
 }

@@ -56,9 +56,19 @@ public class FightPushTests : PushTest
             case "a chest": Dialog<BoxOpenWidget>(); break;
         }
         Push("InviteFriendToFight", Row(("userid", 5)));
-        Push("ArenaInvite", Row());
-        Assert.Equal((1, shows, shows),
-            (Player.challengeData.Count, Ui.currentInviteWarDialog is not null, Ui.SCanvas.Object.FindBelow<ArenaInviteDialog>() is not null));
+        Assert.Equal((1, shows), (Player.challengeData.Count, Ui.currentInviteWarDialog is not null));
+    }
+
+    [Fact]
+    public void An_arena_calls_only_those_who_have_nothing_open_at_home()
+    {
+        Screen<MainWidget>();
+        var festival = new SceneObject("festival", Ui.SCanvas.Object);
+        Push("ArenaInvite", Row(("coin", 90)));
+        festival.DestroyNow();
+        Assert.Null(ArenaCall);
+        Push("ArenaInvite", Row(("coin", 120)));
+        Assert.Equal("120金币", ArenaCall?.tipShowText.Text);
     }
 
     [Fact]
@@ -172,6 +182,8 @@ public class FightPushTests : PushTest
         Assert.Equal((false, false), (GuestIsReady, Room.Object.ActiveInScene));
         Assert.Equal(("房间已被解散", false), (World.Find<SecondRightDialog>()!.text_main.Text, World.Find<SecondRightDialog>()!.btn_yes.Object.Active));
     }
+
+    ArenaInviteDialog? ArenaCall => Ui.SCanvas.Object.FindBelow<ArenaInviteDialog>();
 
     static bool GuestIsReady => Room.playerItems[1].img_zhunbei.Object.Active;
 

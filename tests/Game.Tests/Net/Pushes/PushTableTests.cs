@@ -18,7 +18,6 @@ public class PushTableTests : PushTest
         ("AcceptArenaFight", Row(("room_id", 12)), _ => (LoadingConfig.Search?.Type, LoadingConfig.Search?.Room?["room_id"]), ("leitai", 12)),
         ("notice_user_fight", Row(("room_id", 12)), _ => LoadingConfig.Search?.Type, "boss"),
         ("notice_three_fight", Row(("room_id", 12)), _ => LoadingConfig.Search?.Type, "three"),
-        ("ArenaInvite", Row(("coin", 120)), t => t.Ui.SCanvas.Object.FindBelow<ArenaInviteDialog>()?.tipShowText.Text, "120金币"),
         ("kick_boss_room_user", null, t => t.Toasts[0], "您已被踢出房间"),
 
         ("SetGuildPosition", Row(("memberid", Me), ("position", 0)),

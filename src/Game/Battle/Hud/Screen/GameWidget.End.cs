@@ -69,7 +69,7 @@ public sealed partial class GameWidget
     {
         var player = ZUserData.instance!;
         var rewards = FightRewards.Read(data, player);
-        player.isReJinJi = rewards.IsWin == 1 && player.userInfo.GetVal("weiwang", 0) == player.userInfo.GetVal("maxweiwang", 0);
+        player.isReJinJi = rewards is { IsWin: 1, WeiWangAdd: > 0 } && player.userInfo.GetVal("weiwang", 0) == player.userInfo.GetVal("maxweiwang", 0);
         if (delay > 0) yield return new WaitSeconds(delay);
         koPs.Live()?.Object.Active = false;
         var (own, other) = (Hero, fight!.allRoles.Find(static role => role.team != Hero?.team));

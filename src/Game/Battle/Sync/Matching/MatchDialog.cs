@@ -66,7 +66,7 @@ public sealed class MatchDialog : Component
         else if (activityWidget == 1)
         {
             OpenActivities();
-            activityWidget = activityTicket = 0;
+            EndCampSearch();
         }
         else
         {

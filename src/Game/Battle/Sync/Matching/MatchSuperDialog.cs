@@ -54,6 +54,7 @@ public sealed class MatchSuperDialog : QelSingleton<MatchSuperDialog>
         }
         CancalPipei();
         ZUserData.instance.matchType = GamePara.FIGHT_TYPE_1V1;
+        GamePara.EndCampSearch();
         ZSoundTool.PlayMusic(ZSoundTool.S_main2);
         LoadingConfig.StopMatch();
     });

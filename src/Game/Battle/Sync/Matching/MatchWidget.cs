@@ -24,7 +24,7 @@ public sealed class MatchWidget : ZWidget<MatchWidget>
         }
         // The overlay shows these already, and a mask would block the other screens, which the player may use while the search runs.
         var isQuiet = msg is "匹配中" or "准备匹配" or "开始匹配"
-            && ZUserData.instance?.matchType is var type && (type is FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY || type == FIGHT_TYPE_1V1 && activityWidget != 1);
+            && ZUserData.instance?.matchType is FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY or FIGHT_TYPE_1V1;
         if (!isQuiet) ZUITool.instance?.ShowStatusMask(msg);
     }
 

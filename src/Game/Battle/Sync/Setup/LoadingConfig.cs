@@ -122,6 +122,7 @@ public static partial class LoadingConfig
     {
         yield return new WaitSeconds(MatchLimit);
         StopMatch(type, null, "匹配时间超时!");
+        EndCampSearch();
         ZUITool.instance?.SkipWidget(SystemType.主界面);
     }
 }

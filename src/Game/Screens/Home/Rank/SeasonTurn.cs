@@ -13,8 +13,13 @@ static class SeasonTurn
     /// <summary>The settlement whose successor the player hasn't been greeted with yet.</summary>
     [OfPlayer] static Hashtable? greeting;
 
+    /// <summary>What the last battle pass has still paid, until the player is told.</summary>
+    [OfPlayer] static Hashtable? passPrizes;
+
     /// <summary>The player is being told of a new season.</summary>
     public static bool IsTelling => telling is { Running: true };
+
+    public static bool HasPassPrizes => passPrizes is not null;
 
     public static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
 
@@ -93,7 +98,7 @@ static class SeasonTurn
         return turn;
     }
 
-    /// <summary>Fetches the new battle pass, and shows what the last one has still paid.</summary>
+    /// <summary>Fetches the new battle pass, and what the last one has still paid.</summary>
     public static IEnumerator FlushWarMakeSeason()
     {
         if (ZServer.instance is not { } server || ZUserData.instance is not { } player) yield break;
@@ -106,11 +111,14 @@ static class SeasonTurn
         GamePara.FlushMissionWarMedal();
         JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.战令红点, true);
         MainWidget.instance?.kingOrder?.SeasonReset();
-        if (end.data is not Hashtable { Count: > 0 } prizes) yield break;
+        if (end.data is Hashtable { Count: > 0 } prizes) passPrizes = prizes;
+    }
 
-        // The end of the ranking season shows first.
-        yield return null;
-        while (IsTelling || ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
+    /// <summary>Shows once what the last battle pass has still paid. It is for the pass's own screen: at home, the season's prizes are enough.</summary>
+    public static IEnumerator ShowPassPrizes()
+    {
+        if (passPrizes is not { } prizes) yield break;
+        passPrizes = null;
         var read = false;
         var dialog = ZUITool.instance?.OpenSecondRightDialog("新的城主令", "上一期没有领取的奖励，现在都给你。", Read, cancle: Read, hiddenCancalBtn: true);
         while (!read && dialog.IsLive()) yield return null;
