@@ -37,7 +37,7 @@ public sealed class EnemyPreview : Component
         var fit = MathF.Min(1, room / MathF.Max(1, entries.Max(static entry => MathF.Abs(entry.Place.X)) * Step));
         foreach (var (id, place) in entries.OrderByDescending(static entry => entry.Place.Z))
         {
-            if (Draw(id) is not { } monster) continue;
+            if (Draw(id, holder) is not { } monster) continue;
             monster.Transform.LocalPosition = new Vector3(place.X, place.Y - FrontRow, 0) * Step * fit;
             monster.Transform.LocalScale *= MathF.Max(fit, .6f);
         }
@@ -46,7 +46,7 @@ public sealed class EnemyPreview : Component
     }
 
     /// <summary>Only the looks of the unit, standing on the origin. Giants are drawn smaller.</summary>
-    SceneObject? Draw(string id)
+    public static SceneObject? Draw(string id, SceneObject holder)
     {
         if (NFModelManager.GetModel(GamePara.GetNFConfig(NFAssetType.Servants, id).GetVal("model", id)!)?.Prototype is not { } template) return null;
         var made = new SceneObject(id, new UiRect(), holder);

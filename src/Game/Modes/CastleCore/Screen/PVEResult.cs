@@ -7,6 +7,9 @@ public sealed partial class PVEResult : ZWidget<PVEResult>
 {
     const float FadeTime = .5f, WordTime = .8f, StarGap = .1f, PrizeGap = .1f;
 
+    /// <summary>Where two of the monsters stand after a defeat.</summary>
+    static readonly float[] victorPlaces = [-420, 420];
+
     readonly List<(PVEResultStar Star, PVEResultTarget? Target)> lit = [];
     readonly List<AwardTemp> listAwards = [];
     readonly List<Prize> prizes = [];
@@ -26,6 +29,10 @@ public sealed partial class PVEResult : ZWidget<PVEResult>
     public SceneObject transPrizes = null!, prizeParent = null!;
     public Template awardTemp = null!;
     public Skeleton hero = null!;
+
+    /// <summary>What a defeat shows: advice for the next try, and the ground on which the monsters stand.</summary>
+    public Label advice = null!;
+    public SceneObject victors = null!;
 
     static ZUserData Player => ZUserData.instance!;
 
@@ -50,6 +57,7 @@ public sealed partial class PVEResult : ZWidget<PVEResult>
         else CastleChallageSelectLevelWidget.ReturnTo(levelId);
         canvasGroup.Alpha = 0;
         btnClose.Interactable = false;
+        if (!isWin && !isEndless) ShowVictors(level);
         if (!isEndless) LoadStars(conditions, isWin, result.GetVal("totalScore", 0));
         LoadPrizes(result.GetVal<Hashtable>("prize"));
         StartRoutine(Reveal(isEndless ? EndlessTask(result) : NormalTask(isWin)));
@@ -62,6 +70,15 @@ public sealed partial class PVEResult : ZWidget<PVEResult>
     {
         base.OnWake();
         btnClose.AddListener(static () => CastleCoreWidget.GoToMap());
+    }
+
+    void ShowVictors(Hashtable level)
+    {
+        advice.Text = level.GetVal("enemystr", "").Replace('|', '\n');
+        // The most dangerous is the last.
+        var monsters = level.GetVal("enemyInfo", "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static entry => entry.Split(',')[0]);
+        foreach (var (id, x) in monsters.Reverse().Zip(victorPlaces))
+            EnemyPreview.Draw(id, victors)?.Transform.LocalPosition = new(x, 0, 0);
     }
 
     /// <summary>Those that were met come first. A defeat tells none.</summary>
