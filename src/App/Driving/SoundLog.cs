@@ -1,4 +1,3 @@
-using System.Globalization;
 using Keepfall.Engine;
 
 namespace Keepfall.Driving;

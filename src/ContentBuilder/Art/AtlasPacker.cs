@@ -1,5 +1,3 @@
-using Keepfall.Engine;
-
 namespace Keepfall.ContentBuilder;
 
 /// <summary>Places pictures on atlas pages, tall ones first, each as low as the pictures before it allow.</summary>

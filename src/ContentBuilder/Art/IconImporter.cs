@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;

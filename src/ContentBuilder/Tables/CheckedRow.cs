@@ -1,5 +1,4 @@
 using System.Collections;
-using Keepfall.Engine;
 using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;

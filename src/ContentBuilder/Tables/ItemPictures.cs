@@ -1,4 +1,3 @@
-using Keepfall.Engine;
 using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;

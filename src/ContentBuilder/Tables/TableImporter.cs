@@ -1,4 +1,3 @@
-using System.Collections;
 using Keepfall.Engine;
 using Keepfall.Game;
 

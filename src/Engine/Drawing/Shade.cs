@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Engine;
 
 /// <summary>The per-visual colour transform applied to vertices: fade, tint, white flash, grey and glow.</summary>

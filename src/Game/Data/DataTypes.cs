@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Collections.Concurrent;
 using System.Reflection;
-using Keepfall.Engine;
 
 namespace Keepfall.Game;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Keepfall.Engine;
 
 namespace Keepfall.Game;
 

@@ -1,5 +1,4 @@
 using System.Runtime.ExceptionServices;
-using Keepfall.Engine;
 
 namespace Keepfall.Game;
 

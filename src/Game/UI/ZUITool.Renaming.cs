@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Keepfall.Game;
 
 public sealed partial class ZUITool

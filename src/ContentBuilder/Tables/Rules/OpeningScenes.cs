@@ -1,5 +1,3 @@
-using Keepfall.Game;
-
 namespace Keepfall.ContentBuilder;
 
 /// <summary>The opening scenes of training levels can be played: each line and move has its time, and its hero has the card.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Engine;
 
 /// <summary>Base of layout groups: places the active children in order, and anchors them to its upper left corner.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Engine;
 
 /// <summary>Updates the outdated layout groups and fitters once a frame, or on demand with <see cref="Flush"/>.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game;
 
 public static partial class TrasformTool

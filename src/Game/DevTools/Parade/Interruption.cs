@@ -1,5 +1,4 @@
 using System.Numerics;
-using Keepfall.Engine;
 using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;

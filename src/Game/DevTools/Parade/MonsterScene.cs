@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game;
 
 /// <summary>Lets one monster attack a castle, wounds it step by step, and notes what it does.</summary>

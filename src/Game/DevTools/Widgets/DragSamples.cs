@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game;
 
 /// <summary>Shows in the studio which object was dropped on the goal, and zooms the map.</summary>

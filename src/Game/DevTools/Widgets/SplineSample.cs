@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game;
 
 /// <summary>Shows a path in the studio with an object that runs along it. Its points can be dragged.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 /// <summary>Calls to the servers. The list of a zone comes from the game server; what happens in an arena goes over the connection to its room.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 /// <summary>The ways into the ring: from the menus, back after a login, and back after a fight.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;

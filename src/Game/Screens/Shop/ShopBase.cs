@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 /// <summary>A page of the shop.</summary>

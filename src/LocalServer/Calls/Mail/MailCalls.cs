@@ -1,5 +1,3 @@
-using static Keepfall.LocalServer.ReceivedLetter;
-
 namespace Keepfall.LocalServer;
 
 static class MailCalls

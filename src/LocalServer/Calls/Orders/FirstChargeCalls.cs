@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.LocalServer;
 
 static class FirstChargeCalls

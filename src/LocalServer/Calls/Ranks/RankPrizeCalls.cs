@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.LocalServer;
 
 /// <summary>The cup road, the day's prize and the seasons.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Keepfall.Game.NFAIConstants;
 
 namespace Keepfall.Game;

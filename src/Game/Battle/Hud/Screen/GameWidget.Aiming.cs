@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Keepfall.Game.GamePara;
 
 namespace Keepfall.Game;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using static Keepfall.Game.NFActionMount_03000Control;
 
 namespace Keepfall.Game;

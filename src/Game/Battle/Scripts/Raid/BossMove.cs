@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game;
 
 /// <summary>Keeps the beast at the height of one of the two heroes.</summary>

@@ -52,7 +52,7 @@ public sealed class BMFIndPathPanel : Component
     public void ClearFindPathTip()
     {
         if (Screen.playerMoving) return;
-        foreach (var (cell, marker) in findPathTipDic) RetrievePathTip(cell, marker);
+        foreach (var marker in findPathTipDic.Values) RetrievePathTip(marker);
         findPathTipDic.Clear();
         blocker.Live()?.ShowSelectFrame(false);
         blocker = null;
@@ -61,7 +61,7 @@ public sealed class BMFIndPathPanel : Component
     /// <summary>The wagon has reached a cell of the way.</summary>
     public void RemoveFindPathTip(GridPos cell)
     {
-        if (findPathTipDic.Remove(cell, out var marker)) marker.HideAnim().WhenDone(() => RetrievePathTip(cell, marker));
+        if (findPathTipDic.Remove(cell, out var marker)) marker.HideAnim().WhenDone(() => RetrievePathTip(marker));
     }
 
     protected override void OnWake() => pathTipPools = new(() => bigMapFindPathTipTemplate.Copy(Object));
@@ -103,7 +103,7 @@ public sealed class BMFIndPathPanel : Component
         return canPass;
     }
 
-    void RetrievePathTip(GridPos cell, BMFindPathObject marker)
+    void RetrievePathTip(BMFindPathObject marker)
     {
         marker.Object.Active = false;
         if (marker != bigMapFindPathTipEndTemplate) pathTipPools.Set(marker);

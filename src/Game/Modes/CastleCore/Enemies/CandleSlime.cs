@@ -1,5 +1,4 @@
 using System.Collections;
-using static Keepfall.Game.CastleCoreController;
 
 namespace Keepfall.Game;
 

@@ -1,5 +1,3 @@
-using static Keepfall.Game.ScreenServices;
-
 namespace Keepfall.Game;
 
 /// <summary>A place for fragments that the player stakes on the dice.</summary>

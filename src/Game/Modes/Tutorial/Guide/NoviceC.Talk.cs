@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game;
 
 /// <summary>The talk panel: who speaks, and the line being typed.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 /// <summary>Tells the server that a training level is won. When that fails, the player tries again or goes without the prize.</summary>

@@ -1,5 +1,4 @@
 using static Keepfall.Game.ScreenServices;
-using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using static Keepfall.Game.ScreenServices;
-using static Keepfall.Game.Shopping;
 
 namespace Keepfall.Game;
 

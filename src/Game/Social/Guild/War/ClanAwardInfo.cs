@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 /// <summary>What a chest of the guilds' war holds.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;

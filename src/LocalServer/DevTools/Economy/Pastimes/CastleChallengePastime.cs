@@ -15,7 +15,7 @@ sealed class CastleChallengePastime(SimulatedPlayer player) : Pastime(player)
 
     public override bool Do()
     {
-        var (level, chance) = Player.Read(static me => Choose(me, me.Get<CastleChallenge>(), me.Get<Castles>().Level));
+        var (level, chance) = Player.Read(static me => Choose(me.Get<CastleChallenge>(), me.Get<Castles>().Level));
         if (level is null) return false;
         Player.Spend(OtherMinutes + LongerThanWaves * level.ShortestWin / 60);
         var stars = Wins(chance) ? Player.Chance.Next(1, 4) : 0;
@@ -23,7 +23,7 @@ sealed class CastleChallengePastime(SimulatedPlayer player) : Pastime(player)
         return true;
     }
 
-    static (CastleLevel? Level, double Chance) Choose(Player me, CastleChallenge mode, int castle)
+    static (CastleLevel? Level, double Chance) Choose(CastleChallenge mode, int castle)
     {
         var open = CastleLevel.All.Where(level =>
             !level.IsEndless && (level.Before == 0 || mode.Stars.ContainsKey(level.Before)) && (mode.Energy > 0 || !level.CostsEnergy)).ToList();

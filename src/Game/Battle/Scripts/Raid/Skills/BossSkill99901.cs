@@ -17,7 +17,7 @@ public sealed class BossSkill99901 : BossLine
 
     public SpriteVisual picture = null!;
 
-    Held<FightEffect> muzzle, end;
+    Held<FightEffect> end;
 
     /// <summary>Of several beams at once only the first is heard. The beast resets it.</summary>
     public static bool IsHeard { get; set; }
@@ -38,7 +38,7 @@ public sealed class BossSkill99901 : BossLine
 
     protected override void End()
     {
-        muzzle = end = default;
+        end = default;
         if (isUseAnimation) Boss.current?.Close();
     }
 
@@ -58,7 +58,7 @@ public sealed class BossSkill99901 : BossLine
             ZSoundTool.PlaySound("30068_Beam1", ZSoundTool.SoundType.fight);
         }
         Aim(unit.Transform.Position);
-        muzzle = ShowEffect(Boss.current?.EffectOf("shotstart"), Start);
+        ShowEffect(Boss.current?.EffectOf("shotstart"), Start);
         var hurtInterval = Need<float>("伤害间隔");
         var hurtTimer = hurtInterval;
         while (true)

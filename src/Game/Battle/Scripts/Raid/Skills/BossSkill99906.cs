@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game;
 
 /// <summary>A wheel that rolls along under everything and sweeps summoned units away.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keepfall.Game;
 
 /// <summary>A copy that a buff made of its projectile. It flies as fast and in the same arc; its target is its start plus its velocity.</summary>
