@@ -91,7 +91,7 @@ public sealed class UnitManagerTests : ContentTest
     {
         GamePara.nfservant["no model"] = new() { ["id"] = "no model", ["model"] = "nothing" };
         GamePara.nfservant["wrong model"] = new() { ["id"] = "wrong model", ["model"] = "arrow" };
-        GamePara.nfservant["no record"] = new() { ["id"] = "no record", ["model"] = "archer" };
+        GamePara.nfservant["no record"] = new() { ["id"] = "no record", ["model"] = "knight" };
         Assert.Null(servants.GetUnit2(id));
         Assert.Null(servants.GetUnit2(id));
         var line = Assert.Single(Errors);
