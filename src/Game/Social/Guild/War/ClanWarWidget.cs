@@ -38,6 +38,10 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
     public Image myEmblem = null!, enemyEmblem = null!;
     public SceneObject remainTime = null!;
 
+    /// <summary>Says on free days when the next war begins.</summary>
+    public SceneObject nextWar = null!;
+    public Label nextWarText = null!;
+
     /// <summary>Where the stars of a won fight fly to.</summary>
     public UiRect myUnionStar = null!;
 
@@ -81,6 +85,8 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
         myEmblem.Sprite = EmblemOf("myGuildIcon");
         enemyEmblem.Sprite = EmblemOf("enemyGuildIcon");
         enemyEmblem.Object.Active = isOn;
+        nextWar.Active = !isOn;
+        if (!isOn) nextWarText.Text = $"{GamePara.UnionWarLatelyFlushDateTime():M月d日 H:mm}开战";
         ShowBox();
         myStarNum = isOn ? AllStars - SumStarCount(otherClanInfos) : 0;
         ShowMyStars();
