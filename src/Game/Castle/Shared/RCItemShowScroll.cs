@@ -36,6 +36,8 @@ public sealed class RCItemShowScroll : Component
             RCType.Honor => LanguageValueType.没有评选结果,
             _ => LanguageValueType.暂时没有,
         });
+        // The first pages may have nothing that the player can afford.
+        if (rows.Length == 0 && data.Count > 0) DragFlushData();
     }
 
     protected override void OnWake()
@@ -53,7 +55,10 @@ public sealed class RCItemShowScroll : Component
         {
             if (Destroyed || asked != type) return;
             flushController.Loaded(page?.Count);
-            castleShowScroll.AddDataRange(Filtered(page ?? []));
+            object[] rows = [.. Filtered(page ?? [])];
+            castleShowScroll.AddDataRange(rows);
+            if (rows.Length > 0) noDataMessage.Text = "";
+            else if (page is { Count: > 0 }) DragFlushData();
         });
     }
 }
