@@ -74,14 +74,20 @@ public sealed class JBSApply : Component
         SetInteractable(false);
         ZServer.instance?.Call("TrophyGameApply", (code, _) =>
         {
-            if (code == 0)
+            if (code != 0)
             {
-                if (!isFree) Player.GetUser()![Tickets] = Owned - GamePara.TROPHY_APPLAY_TICKET;
-                Player.FlushAllTrophys(static () => JBSWidget.instance?.NeedFlushData());
+                AllowEntry();
+                return;
             }
-            // The screen may live on until the next run.
-            if (this.IsLive()) SetInteractable(true);
+            if (!isFree) Player.GetUser()![Tickets] = Owned - GamePara.TROPHY_APPLAY_TICKET;
+            // Until the run shows, a second click would enter again. The screen may live on until the next run.
+            ZUserData.WhenDone(Player.FlushAllTrophys(static () => JBSWidget.instance?.NeedFlushData()), _ => AllowEntry());
         });
+    }
+
+    void AllowEntry()
+    {
+        if (this.IsLive()) SetInteractable(true);
     }
 
     void SetInteractable(bool on) => btn_free.Interactable = btn_costGem.Interactable = on;

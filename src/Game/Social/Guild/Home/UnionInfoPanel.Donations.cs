@@ -36,7 +36,8 @@ public sealed partial class UnionInfoPanel
         if (!Object.Active) return;
         ZServer.instance?.CallWithoutMask("GetGuildDonationList", (code, data) =>
         {
-            if (this.Live() is null) return;
+            // Whoever has left the hall meanwhile loads them again when he comes back.
+            if (this.Live() is not { Running: true }) return;
             if (code == 0) CreatDonateTask([.. (HashtableTool.ToList<Hashtable>(data) ?? []).OrderBy(static row => row.GetVal("created_at", 0L))]);
             MyFlushDonateTask?.Stop();
             MyFlushDonateTask = StartRoutine(FlushDonateTask());
