@@ -12,12 +12,14 @@ sealed class ComponentClass
     ComponentClass(Type type)
     {
         Hooks = Enum.GetValues<Hooks>().Where(hook => Overrides(type, hook)).Aggregate(Hooks.None, (all, hook) => all | hook);
-        copier = new(() => ClassCopier.Of(type));
+        copier = new(() => ClassCopier.Of(type), LazyThreadSafetyMode.PublicationOnly);
     }
 
     public Hooks Hooks { get; }
 
     public ClassCopier Copier => copier.Value;
+
+    public bool HasCopier => copier.IsValueCreated;
 
     public static ComponentClass Of(Type type) => Known.GetOrAdd(type, static t => new ComponentClass(t));
 

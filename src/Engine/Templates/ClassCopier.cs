@@ -24,7 +24,8 @@ sealed class ClassCopier
     /// <summary>Emits <c>target.Member = Copy(source.Member)</c> for each member.</summary>
     static Action<object, object> MakeCopyMembers(Type type)
     {
-        var method = new DynamicMethod($"copy {type.Name}", null, [typeof(object), typeof(object)], type.Module, skipVisibility: true);
+        // Without a module it is compiled as soon as its delegate is made, not at its first call.
+        var method = new DynamicMethod($"copy {type.Name}", null, [typeof(object), typeof(object)], restrictedSkipVisibility: true);
         var il = method.GetILGenerator();
         foreach (var member in Member.Of(type))
         {

@@ -37,6 +37,17 @@ public static class Copying
         return (T)source.Object.Copy(parent).Components[at];
     }
 
+    /// <summary>Emits on another thread the code that copies an object and its descendants, so that the first copy stalls no frame.</summary>
+    public static void Prepare(SceneObject source)
+    {
+        var classes = source.FindAllBelow<Component>(inactiveToo: true).Select(static component => component.Class).Where(static one => !one.HasCopier).ToHashSet();
+        if (classes.Count == 0) return;
+        Task.Run(() =>
+        {
+            foreach (var one in classes) _ = one.Copier;
+        });
+    }
+
     /// <summary>During a copy: the copy of <paramref name="original"/>, or the original if it is outside the copied tree.</summary>
     internal static T? Twin<T>(T? original) where T : EngineObject => (T?)(original?.Twin ?? original);
 

@@ -27,6 +27,13 @@ public sealed class Template(string name, TemplateNode root) : IAsset
     /// <summary>A new object from the template; when it returns, its components are awake.</summary>
     public SceneObject Create(SceneObject? parent = null) => Prototype.Copy(parent);
 
+    /// <summary>Loads the pictures of its instances and prepares their copying, so that the first one, in this scene or the next, stalls no frame.</summary>
+    public void Preload()
+    {
+        Pictures.Preload(Prototype);
+        Copying.Prepare(Prototype);
+    }
+
     /// <summary>The prototype or a component on it.</summary>
     internal EngineObject? Part(Type type) => type.IsInstanceOfType(Prototype) ? Prototype : Prototype.Find(type);
 

@@ -77,6 +77,7 @@ public class SerializedTests : BattleTest
         { new List<string> { "x" }, typeof(List<int>) },
         { new List<int> { 1, 2, 3 }, typeof(Dictionary<int, int>) },
         { new List<int>(), typeof(NFAddBuffEvent) },
+        { new string?[7], typeof(MyBezierLineStruct.BezierPoint) },
         { 1, typeof(Hashtable) },
         { new List<int>(), typeof(SceneObject) },
         { new List<int> { 1 }, typeof(KeyValuePair<int, int>) },

@@ -59,7 +59,7 @@ public sealed class NFRoleManager : QelSingleton<NFRoleManager>
         }
         if (Assets.Load<Template>("fightroles", "fightroles", name, canNull: true) is { } template)
         {
-            Pictures.Preload(template.Prototype);
+            template.Preload();
             return template;
         }
         Log.Error($"fightroles/fightroles/{name} 加载不到");

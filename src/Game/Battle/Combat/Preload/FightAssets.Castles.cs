@@ -35,7 +35,7 @@ public sealed partial class FightAssets
             [(Effects, map.hitEffect), (Effects, map.destroyEffect), (Sounds, map.hitSound), (Sounds, map.destroySound)])
             if (!name.IsNullOrEmpty()) Add(type, name);
         foreach (var post in (ReadOnlySpan<Template?>)[map.newCitySupport, map.tallSupport])
-            if (post is not null) Pictures.Preload(post.Prototype);
+            post?.Preload();
         CheckMapCell(map.Object, level, skin);
     }
 

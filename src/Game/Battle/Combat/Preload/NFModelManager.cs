@@ -14,7 +14,7 @@ public static class NFModelManager
         var models = group.all[NFAssetType.Models].Values;
         foreach (var model in models)
             foreach (var suffix in model.skinSuffixes)
-                if (LoadSimple(model.id, suffix) is { } template) Pictures.Preload(template.Prototype);
+                LoadSimple(model.id, suffix)?.Preload();
         return new() { msg = $"正在整理装备(0/{models.Count})", progress = 1, isDone = true };
     }
 

@@ -33,7 +33,8 @@ public partial class NFExt
     static ISetParams MakeTemplate(NFBaseInfo info, Type type)
     {
         var template = (ISetParams)QelCreater.CreateInstance(type);
-        if (info is { fieldNames: { } names, fieldVals: { } values }) template.SetParams(names, values);
+        // Also without parameters: a fight would otherwise wait for the copying code at the first node of the class.
+        template.SetParams(info.fieldNames ?? [], info.fieldVals ?? []);
         (info.fieldNames, info.fieldVals) = (null, null);
         return template;
     }

@@ -1,20 +1,21 @@
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
+using System.Reflection.Emit;
 
 namespace Keepfall.Game;
 
-/// <summary>The parameter fields of a class, with a compiled delegate that copies them between instances.</summary>
+/// <summary>The parameter fields of a class, with emitted code that copies them between instances.</summary>
 public sealed class ParamPlan
 {
     static readonly ConcurrentDictionary<Type, ParamPlan> known = new();
+    static readonly MethodInfo copyList = typeof(ParamPlan).GetMethod(nameof(CopyList), BindingFlags.NonPublic | BindingFlags.Static)!;
 
     readonly Action<object, object> copy;
 
     ParamPlan(Type type)
     {
         Fields = type.GetFields().Where(field => field.IsDefined(typeof(NFParamAttribute))).ToDictionary(field => field.Name);
-        copy = CompileCopy(type, Fields.Values);
+        copy = EmitCopy(type, Fields.Values);
     }
 
     public IReadOnlyDictionary<string, FieldInfo> Fields { get; }
@@ -40,19 +41,24 @@ public sealed class ParamPlan
     /// <summary>Both objects must be of the plan's class. Lists are copied, everything else is shared.</summary>
     public void Copy(object source, object target) => copy(source, target);
 
-    static Action<object, object> CompileCopy(Type type, IEnumerable<FieldInfo> fields)
+    /// <summary>Emits <c>target.field = source.field</c> for each field.</summary>
+    static Action<object, object> EmitCopy(Type type, IEnumerable<FieldInfo> fields)
     {
-        var source = Expression.Parameter(typeof(object));
-        var target = Expression.Parameter(typeof(object));
-        var assignments = fields.Select(Expression (field) => Expression.Assign(
-            Expression.Field(Expression.Convert(target, type), field),
-            CopyOf(Expression.Field(Expression.Convert(source, type), field))));
-        return Expression.Lambda<Action<object, object>>(Expression.Block([.. assignments, Expression.Empty()]), source, target).Compile();
+        // Without a module it is compiled as soon as its delegate is made, not at its first call.
+        var method = new DynamicMethod($"copy {type.Name}", null, [typeof(object), typeof(object)], restrictedSkipVisibility: true);
+        var code = method.GetILGenerator();
+        foreach (var field in fields)
+        {
+            code.Emit(OpCodes.Ldarg_1);
+            code.Emit(OpCodes.Ldarg_0);
+            code.Emit(OpCodes.Ldfld, field);
+            if (field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(List<>))
+                code.Emit(OpCodes.Call, copyList.MakeGenericMethod(field.FieldType.GetGenericArguments()));
+            code.Emit(OpCodes.Stfld, field);
+        }
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Action<object, object>>();
     }
-
-    static Expression CopyOf(Expression value) => value.Type.IsGenericType && value.Type.GetGenericTypeDefinition() == typeof(List<>)
-        ? Expression.Call(typeof(ParamPlan), nameof(CopyList), value.Type.GetGenericArguments(), value)
-        : value;
 
     static List<T>? CopyList<T>(List<T>? list) => list is null ? null : [.. list];
 }

@@ -126,7 +126,7 @@ public static partial class LoadingConfig
     {
         totalRequest.msg = "加载场景";
         yield return null;
-        Pictures.Preload(Assets.Load<Template>("ui", "scenes", levelName).Prototype);
+        Assets.Load<Template>("ui", "scenes", levelName).Preload();
         totalRequest.progress = 1;
         totalRequest.isDone = true;
     }
