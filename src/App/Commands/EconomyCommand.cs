@@ -10,9 +10,14 @@ static class EconomyCommand
 {
     static readonly Option<int> Days = new("--days") { Description = "How long they play.", HelpName = "N", DefaultValueFactory = static _ => 100 };
 
+    static readonly Option<int> Count = new("--count")
+    {
+        Description = "Players of each kind, from --seed upwards. The one in the middle counts.", HelpName = "N", DefaultValueFactory = static _ => 1,
+    };
+
     static readonly Option<int[]> Minutes = new("--minutes")
     {
-        Description = "Minutes a day; a player for each.", HelpName = "N", AllowMultipleArgumentsPerToken = true, DefaultValueFactory = static _ => [20, 60, 150],
+        Description = "Minutes a day; a kind of players for each.", HelpName = "N", AllowMultipleArgumentsPerToken = true, DefaultValueFactory = static _ => [20, 60, 150],
     };
 
     /// <summary>When new things are counted: the first day, the second week and the second month.</summary>
@@ -20,42 +25,53 @@ static class EconomyCommand
 
     public static Command Create()
     {
-        var command = new Command("economy", "How fast players get on who live their first hundred days by the server's rules, and what each pastime brings them.") { Days, Minutes };
+        var command = new Command("economy", "How fast players get on who live their first hundred days by the server's rules, and what each pastime brings them.") { Days, Minutes, Count };
         command.SetAction(Run);
         return command;
     }
 
     static int Run(ParseResult line)
     {
+        if (line.GetValue(Count) < 1) throw new UsageException("--count must be above 0.");
         var mistakes = ProjectContent.Open(static text => Console.Error.WriteLine("  " + text));
         foreach (var mistake in mistakes) Console.Error.WriteLine(mistake);
         if (mistakes.Count > 0) return 1;
         Tables.Open(ProjectContent.Bundles);
-        var (seed, days, minutes) = (line.GetValue(CommonOptions.Seed) ?? 1, line.GetValue(Days), line.GetRequiredValue(Minutes));
-        var lives = new SimulatedLife[minutes.Length + 1];
-        Parallel.For(0, lives.Length, i =>
+        var (seed, days, minutes, count) = (line.GetValue(CommonOptions.Seed) ?? 1, line.GetValue(Days), line.GetRequiredValue(Minutes), line.GetValue(Count));
+        // The last kind shows what the other modes are worth.
+        (string Name, int Minutes, bool OnlyDuels)[] kinds = [.. minutes.Select(static each => ($"{each} min a day", each, false)), ("60, only duels", 60, true)];
+        var lives = Array.ConvertAll(kinds, _ => new SimulatedLife[count]);
+        Parallel.For(0, kinds.Length * count, i =>
         {
-            // The last one shows what the other modes are worth.
-            lives[i] = i < minutes.Length ? new(seed, minutes[i]) : new(seed, 60, onlyDuels: true);
-            for (var day = 0; day < days; day++) lives[i].PlayDay();
+            var (kind, number) = (i % kinds.Length, i / kinds.Length);
+            // What he has reached is still there when his server is gone.
+            using var life = lives[kind][number] = new(seed + number, kinds[kind].Minutes, kinds[kind].OnlyDuels);
+            for (var day = 0; day < days; day++) life.PlayDay();
         });
-        string[] players = [.. minutes.Select(static each => $"{each} min a day"), "60, only duels"];
-        Print("", players);
-        foreach (var milestone in Milestone.All) Print(milestone.Name, lives.Select(life => life.Reached.TryGetValue(milestone, out var day) ? $"day {day}" : "-"));
+        Print("", kinds.Select(static kind => kind.Name));
+        foreach (var milestone in Milestone.All)
+            PrintMiddle(milestone.Name, life => life.Reached.GetValueOrDefault(milestone, int.MaxValue), static day => day < int.MaxValue ? $"day {day}" : "-");
         foreach (var (name, first, last) in spans.Where(span => span.Last <= days))
         {
-            Print($"new things an hour, {name}", lives.Select(life => Number(life.NewThings(first, last))));
-            Print($"days without any, {name}", lives.Select(life => $"{life.EmptyDays(first, last)}"));
+            PrintMiddle($"new things an hour, {name}", life => life.NewThings(first, last), Number);
+            PrintMiddle($"days without any, {name}", life => life.EmptyDays(first, last), Number);
         }
-        foreach (var (life, player) in lives.Zip(players))
+        foreach (var (same, kind) in lives.Zip(kinds))
         {
             Console.WriteLine();
-            Print($"{player}: a day brings", ["minutes", .. Income.Goods]);
-            foreach (var (name, source) in life.Income.Sources.OrderByDescending(static source => source.Value.Minutes))
-                Print(name, [Number(source.Minutes / days), .. source.Amounts.Select(amount => Number((double)amount / days))]);
-            life.Dispose();
+            Print($"{kind.Name}: a day brings", ["minutes", .. Income.Goods]);
+            var sources = same.SelectMany(static life => life.Income.Sources).ToLookup(static source => source.Key, static source => source.Value);
+            foreach (var source in sources.OrderByDescending(static source => source.Sum(static each => each.Minutes)))
+            {
+                Print(source.Key, [ADay(static each => each.Minutes), .. Income.Goods.Select((_, good) => ADay(each => each.Amounts[good]))]);
+
+                string ADay(Func<Income.Source, double> amount) => Number(source.Sum(amount) / (days * count));
+            }
         }
         return 0;
+
+        void PrintMiddle(string name, Func<SimulatedLife, double> value, Func<double, string> write) =>
+            Print(name, lives.Select(same => write(same.Select(value).Order().ElementAt(count / 2))));
 
         static string Number(double value) => value.ToString("0.#", CultureInfo.InvariantCulture);
     }

@@ -33,6 +33,8 @@ static class LevelsCommand
 
     static readonly Option<bool> Bare = new("--bare") { Description = "The same as --effort 0." };
 
+    static readonly Option<int> Ahead = new("--ahead") { Description = "Levels that the player is above what is recommended; below it with a minus.", HelpName = "N" };
+
     static readonly Option<string> Shots = new("--shots") { Description = "Saves pictures ID-SECONDS.png of each fight.", HelpName = "DIR" };
 
     static readonly Option<float[]> At = new("--at")
@@ -44,7 +46,7 @@ static class LevelsCommand
     {
         var command = new Command("levels", "Plays levels with a computer player of the recommended strength; a line of JSON a fight.")
         {
-            Levels, Count, Jobs, Effort, Bare, Shots, At, CommonOptions.Window,
+            Levels, Count, Jobs, Effort, Bare, Ahead, Shots, At, CommonOptions.Window,
         };
         command.SetAction(static line => FightCommands.Run(line, game => PlayAll(game, line)));
         return command;
@@ -65,7 +67,7 @@ static class LevelsCommand
             : Enumerable.Range(first, count).Chunk((count + jobs - 1) / jobs).Select(seeds => (Levels: levels, First: seeds[0], Count: seeds.Length)).ToList();
         var helpers = shares.Skip(1).Select(share => OwnProgram.StartHelper(
             ["levels", .. share.Levels.SelectMany(static level => new[] { level.Kind.Name, $"{level.Id}" })],
-            [(CommonOptions.Seed.Name, share.First), (Count.Name, share.Count), (Jobs.Name, 1), (Effort.Name, EffortOf(line))])).ToList();
+            [(CommonOptions.Seed.Name, share.First), (Count.Name, share.Count), (Jobs.Name, 1), (Effort.Name, EffortOf(line)), (Ahead.Name, line.GetValue(Ahead))])).ToList();
         foreach (var (kind, id) in shares[0].Levels)
             for (var seed = shares[0].First; seed < shares[0].First + shares[0].Count && !App.Quitting; seed++) await Play(game, line, kind, id, seed);
         OwnProgram.AwaitHelpers(helpers);
@@ -86,7 +88,7 @@ static class LevelsCommand
         Tables.Open(ProjectContent.Bundles);
         var errors = game.Errors;
         var watch = Stopwatch.StartNew();
-        var trial = kind.Start(id, Scatter(seed), EffortOf(line));
+        var trial = kind.Start(id, Scatter(seed), new(EffortOf(line), line.GetValue(Ahead)));
         if (line.GetValue(Shots) is { } folder)
         {
             foreach (var time in line.GetValue(At)!.Order())

@@ -9,5 +9,5 @@ sealed class ChallengeLevels : LevelKind
 
     public override IEnumerable<int> Ids => GamePara.smallChallengeConfig.Keys;
 
-    public override LevelTrial Start(int id, int seed, float effort) => new ChallengeTrial(id, seed);
+    public override LevelTrial Start(int id, int seed, LevelPlayer player) => new ChallengeTrial(id, seed);
 }

@@ -9,10 +9,10 @@ sealed class CoinLevels : LevelKind
 
     public override IEnumerable<int> Ids => GamePara._coinChallengeConf.Keys.Select(static difficulty => (int)difficulty).Order();
 
-    public override LevelTrial Start(int id, int seed, float effort)
+    public override LevelTrial Start(int id, int seed, LevelPlayer player)
     {
         var difficulty = (CoinChallengeWidget.CoinChallengeDiffculty)id;
         var grade = GamePara.GetCoinChallengeConf(difficulty).recommendedLevel.GetStrVal(0);
-        return LevelFight.Of(LevelPlan.HeroFor(new NewPveData { level = grade }), difficulty, seed);
+        return LevelFight.Of(LevelPlan.HeroFor(new NewPveData { level = grade }, player.Ahead), difficulty, seed);
     }
 }

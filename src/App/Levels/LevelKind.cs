@@ -24,6 +24,5 @@ abstract class LevelKind
     public abstract IEnumerable<int> Ids { get; }
 
     /// <summary>Begins to load a level. It plays as the caller runs frames.</summary>
-    /// <param name="effort">The share of his means that the player uses, from 0 to 1.</param>
-    public abstract LevelTrial Start(int id, int seed, float effort);
+    public abstract LevelTrial Start(int id, int seed, LevelPlayer player);
 }

@@ -10,9 +10,10 @@ static class LevelPlan
     const int Buttons = 3;
 
     /// <summary>The tables of the server must be open.</summary>
-    public static Duelist HeroFor(NewPveData level)
+    /// <param name="ahead">How many levels he is above what is recommended.</param>
+    public static Duelist HeroFor(NewPveData level, int ahead)
     {
-        var model = Resident.All.MinBy(resident => Math.Abs(resident.Grade - level.level))!;
+        var model = Resident.All.MinBy(resident => Math.Abs(resident.Grade - level.level - ahead))!;
         var cards = DeckOf(model, level);
         return new(Hero, string.Join(',', cards.Skip(1 + Buttons).Prepend(cards[0])), CastleOf(model, level), model.Grade)
         {

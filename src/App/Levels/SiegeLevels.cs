@@ -14,11 +14,11 @@ sealed class SiegeLevels : LevelKind
 
     public override IEnumerable<int> Ids => Fought(LatticeMapType.Castle).Keys.Concat(Fought(LatticeMapType.Monster).Keys.Select(static camp => FirstCamp + camp)).Order();
 
-    public override LevelTrial Start(int id, int seed, float effort)
+    public override LevelTrial Start(int id, int seed, LevelPlayer player)
     {
         var isCamp = id >= FirstCamp;
         var target = isCamp ? Fought(LatticeMapType.Monster)[id - FirstCamp] : Fought(LatticeMapType.Castle)[id];
-        var hero = LevelPlan.HeroFor(new NewPveData { level = target.dataHt.GetVal("level", 1) }) with { Difficulty = Strongest };
+        var hero = LevelPlan.HeroFor(new NewPveData { level = target.dataHt.GetVal("level", 1) }, player.Ahead) with { Difficulty = Strongest };
         return new SiegeTrial(hero, target, seed);
     }
 

@@ -9,12 +9,13 @@ public sealed class CastleTrial : LevelTrial
     readonly CastleBuilder? builder;
     readonly CastleCoreController? previous = CastleCoreController.Current;
 
-    public CastleTrial(int id, int seed, float effort)
+    /// <param name="ahead">How many levels the castle is above the monsters.</param>
+    public CastleTrial(int id, int seed, float effort, int ahead)
     {
         var level = GamePara.castlecore_conf[id];
         Rng.Seed(seed);
         if (effort > 0) builder = new(level, effort);
-        LoadingConfig.CastleCoreFight(id, builder?.Deck ?? [], level.GetVal("level", 1), "");
+        LoadingConfig.CastleCoreFight(id, builder?.Deck ?? [], Math.Max(1, level.GetVal("level", 1) + ahead), "");
     }
 
     public override bool IsOver => Mode is { IsOver: true };

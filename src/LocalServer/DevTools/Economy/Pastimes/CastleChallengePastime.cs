@@ -7,7 +7,7 @@ sealed class CastleChallengePastime(SimulatedPlayer player) : Pastime(player)
     const double LongerThanWaves = 1.3, OtherMinutes = .7;
 
     /// <summary>Of a level that is as strong as the castle.</summary>
-    const double Even = .84;
+    const double Even = .7;
 
     int run;
 
@@ -28,7 +28,7 @@ sealed class CastleChallengePastime(SimulatedPlayer player) : Pastime(player)
         var open = CastleLevel.All.Where(level =>
             !level.IsEndless && (level.Before == 0 || mode.Stars.ContainsKey(level.Before)) && (mode.Energy > 0 || !level.CostsEnergy)).ToList();
         var next = open.Where(level => !mode.Stars.ContainsKey(level.Id)).MinBy(StrengthOf);
-        if (next is not null && IsWorthTrying(Even, castle - StrengthOf(next))) return (next, Odds(Even, castle - StrengthOf(next)));
+        if (next is not null && Odds(Even, castle - StrengthOf(next)) is var chance && IsWorthTrying(chance)) return (next, chance);
         var last = open.Where(level => level.CostsEnergy && mode.Stars.ContainsKey(level.Id)).MaxBy(static level => level.Id);
         return last is null ? default : (last, Odds(Even, castle - StrengthOf(last)));
 

@@ -3,11 +3,14 @@ namespace Keepfall.LocalServer;
 /// <summary>Something on which a simulated player spends his time.</summary>
 abstract class Pastime(SimulatedPlayer player)
 {
-    /// <summary>A level more or less changes the odds by so much; see docs/balance.md, where fights of equals are measured.</summary>
-    const double OddsOfLevel = .13;
+    /// <summary>A level more or less changes the odds by so much where castles fight; docs/balance.md has what was measured.</summary>
+    const double OddsOfLevel = .2;
 
-    /// <summary>Nobody tries again and again what he hardly ever wins.</summary>
-    const double WorthTrying = .4;
+    /// <summary>The same for a hero who fights monsters.</summary>
+    protected const double OddsAgainstMonsters = .35;
+
+    /// <summary>A lost fight costs only time, so players also try what they win every fourth time.</summary>
+    const double WorthTrying = .25;
 
     /// <summary>"system_unlock" opens it.</summary>
     protected abstract SystemType System { get; }
@@ -22,9 +25,9 @@ abstract class Pastime(SimulatedPlayer player)
     public abstract bool Do();
 
     /// <param name="even">The chance to win against somebody of the same level.</param>
-    protected static double Odds(double even, int levelsAhead) => Math.Clamp(even + OddsOfLevel * levelsAhead, 0, .98);
+    protected static double Odds(double even, int levelsAhead, double ofLevel = OddsOfLevel) => Math.Clamp(even + ofLevel * levelsAhead, 0, .98);
 
-    protected static bool IsWorthTrying(double even, int levelsAhead) => Odds(even, levelsAhead) >= WorthTrying;
+    protected static bool IsWorthTrying(double chance) => chance >= WorthTrying;
 
     protected bool Wins(double chance) => player.Chance.NextDouble() < chance;
 }

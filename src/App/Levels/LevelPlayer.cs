@@ -1,0 +1,5 @@
+namespace Keepfall.Levels;
+
+/// <param name="Effort">The share of his means that he uses, from 0 to 1.</param>
+/// <param name="Ahead">How many levels he is above what a level recommends.</param>
+readonly record struct LevelPlayer(float Effort, int Ahead);
