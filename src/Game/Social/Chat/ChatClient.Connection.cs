@@ -154,5 +154,12 @@ public abstract partial class ChatClient<TClient, TMessage>
         if (!VNETProtocol.InLobby || Hub.manager.closed) return;
         VLaunch.LoadLevel("mainScene");
         ZUITool.instance?.CloseAllWaitingMask();
+        VLaunch.instance?.StartRoutine(TellAtHome());
+
+        static IEnumerator TellAtHome()
+        {
+            while (!VNETProtocol.AtHome) yield return null;
+            ZUITool.instance?.ShowMessage("连接断开，已返回主界面");
+        }
     }
 }
