@@ -38,7 +38,7 @@ public sealed partial class CastleChallageSettingWidget : ZWidget<CastleChallage
         base.Open();
         topUI!.Load(SystemType.战塔大作战, "1");
         var level = GamePara.castlecore_conf[SELECT_LEVEL_ID];
-        levelName.Text = level.GetVal("levelname", "") is { Length: < 3 } number ? "关卡 " + number : level.GetVal("levelname", "");
+        levelName.Text = LevelInfo.TitleOf(level.GetVal("levelname", ""));
         speedTitlText.Text = Language.Get(47);
         (recoverEnegy, addRecoverEnegy) = (level.GetVal("recoverenergy", 1f), level.GetVal("addrecoverenergy", 0f));
         modelCardLength = ZMethodTool.Split(level.GetVal("maincastle", ""), '|', 0).Length;

@@ -85,7 +85,7 @@ public sealed partial class CastleChallengeLevelInfo : Component
     void ShowLevel()
     {
         var row = level.config;
-        levelInfoTitle.Text = level.Name is { Length: < 3 } number ? "关卡 " + number : level.Name;
+        levelInfoTitle.Text = LevelInfo.TitleOf(level.Name);
         enemyLvText.Text = "怪物等级: lv" + row.GetVal("level", 0);
         var hints = row.GetVal("enemystr", "").Split('|');
         enemyText.Text = hints[0];

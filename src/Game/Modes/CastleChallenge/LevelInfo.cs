@@ -16,6 +16,9 @@ public sealed class LevelInfo(Hashtable row)
     /// <summary>Its sign, which is switched off while it is out of view.</summary>
     public CastleChallageLevelItem item = null!;
 
+    /// <summary>What panels call a level. Ordinary ones only have a number for a name.</summary>
+    public static string TitleOf(string name) => name.All(char.IsAsciiDigit) ? "关卡 " + name : name;
+
     public string Name => config.GetVal("levelname", "");
 
     /// <summary>The level that has to be won before; 0 for none.</summary>

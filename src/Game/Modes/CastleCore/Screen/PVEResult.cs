@@ -64,7 +64,7 @@ public sealed partial class PVEResult : ZWidget<PVEResult>
     }
 
     /// <summary>Numbers have two digits.</summary>
-    public static string LevelText(string name) => name is [>= '0' and <= '9'] ? "关卡 0" + name : name.All(char.IsAsciiDigit) ? "关卡 " + name : name;
+    public static string LevelText(string name) => name is [>= '0' and <= '9'] ? "关卡 0" + name : LevelInfo.TitleOf(name);
 
     protected override void OnWake()
     {
