@@ -93,7 +93,8 @@ public sealed partial class CastleChallageSelectLevelWidget
     /// <summary>After a box was opened.</summary>
     void SingleFlushBoxData() => Player.GetCastleChallageNetData(() =>
     {
-        if (!this.IsLive()) return;
+        // The map shows them anew when it opens again.
+        if (!Running) return;
         if (lastLevel < Player.CastleChallengeAwardLevel) StartRoutine(AwardLevelUpTask());
         else FlushAllBoxData(Player.CastleChallengeAwardLevel, Player.CastleChallengeAwardPorgress, celebrate: false);
     });
