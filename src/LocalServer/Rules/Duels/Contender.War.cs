@@ -5,8 +5,8 @@ namespace Keepfall.LocalServer;
 /// <summary>Who guards a castle in a war between guilds.</summary>
 sealed partial record Contender
 {
-    /// <summary>Between an attacker's levels and those of a resident on guard.</summary>
-    const int MostAbove = 2;
+    /// <summary>How many levels a resident on guard may be below the attacker. He is never above: he fights as well as the computer can.</summary>
+    const int MostBelow = 2;
 
     public static Contender Guarding(WarCastle castle, Player against)
     {
@@ -22,11 +22,13 @@ sealed partial record Contender
 
     static Guard ResidentOnGuard(Resident resident, Player against)
     {
-        var grade = Near(resident.Grade, against.Get<Heroes>().Grade, MostAbove);
+        var grade = NoStronger(resident.Grade, against.Get<Heroes>().Grade);
         var deck = resident.DeckAt(grade);
-        var level = Near(resident.SkillLevel, DeckLevelOf(against), MostAbove);
+        var level = NoStronger(resident.SkillLevel, DeckLevelOf(against));
         return new(Person.Of(resident, against.Today), resident.Hero, Skin: 0, grade, deck,
             deck.Where(static skill => skill > 0).Distinct().ToDictionary(static skill => skill, _ => level), resident.Castle,
-            Near(resident.CastleLevel, against.Get<Castles>().Level, MostAbove));
+            NoStronger(resident.CastleLevel, against.Get<Castles>().Level));
     }
+
+    static int NoStronger(int own, int attackers) => Math.Clamp(own, Math.Max(1, attackers - MostBelow), attackers);
 }

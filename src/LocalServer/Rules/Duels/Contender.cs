@@ -54,7 +54,7 @@ sealed partial record Contender(UserData User, FormationData Formation, SkillIte
     }
 
     /// <summary>A resident's level, pulled towards the player's.</summary>
-    static int Near(int own, int players, int most = 1) => Math.Clamp(own, Math.Max(1, players - most), players + most);
+    static int Near(int own, int players) => Math.Clamp(own, Math.Max(1, players - 1), players + 1);
 
     static int DeckLevelOf(Player player)
     {

@@ -35,6 +35,9 @@ public abstract class FogMask : Component
     /// <summary>The part of a step of opacity that is left over from the last frame.</summary>
     float rest;
 
+    /// <summary>Times an opacity, it is white of that opacity.</summary>
+    const uint White = 0x01010101;
+
     int Width => size.X * sizeRate;
 
     int Height => size.Y * sizeRate;
@@ -132,7 +135,22 @@ public abstract class FogMask : Component
     void Draw(int first, int count)
     {
         var drawn = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Slice(first, count);
-        for (var i = 0; i < count; i++) drawn[i] = shown[first + i] * 0x01010101u;
+        var texels = shown.AsSpan(first, count);
+        var x = 0;
+        for (; x <= count - Vector<byte>.Count; x += Vector<byte>.Count)
+        {
+            Vector.Widen(new Vector<byte>(texels[x..]), out var left, out var right);
+            WriteWhite(left, drawn[x..]);
+            WriteWhite(right, drawn[(x + Vector<ushort>.Count)..]);
+        }
+        for (; x < count; x++) drawn[x] = texels[x] * White;
+    }
+
+    static void WriteWhite(Vector<ushort> opacities, Span<uint> texels)
+    {
+        Vector.Widen(opacities, out var left, out var right);
+        (left * White).CopyTo(texels);
+        (right * White).CopyTo(texels[Vector<uint>.Count..]);
     }
 
     byte[] ReadHole()
