@@ -53,6 +53,7 @@ public sealed class InvitationTests : ServerTest
         if (how == "nobody answers") Server.Duels.Advance(61);
         if (how == "sender leaves") ann.Leave();
         if (how == "receiver leaves") bob.Leave();
+        if (how.EndsWith("leaves")) Server.Duels.Advance(11);
         if (how == "receiver fights")
         {
             bob.Call("Matching", "1v1", 0);
@@ -72,6 +73,18 @@ public sealed class InvitationTests : ServerTest
 
         static string[] Ends(TestPlayer player) =>
             [.. from push in player.Pushes where push.Method is "RefuseFriendToFight" or "CancelInviteFriend" select push.Method];
+    }
+
+    [Fact]
+    public void An_invitation_outlasts_a_gap_in_the_line()
+    {
+        var (ann, bob) = (LogIn("ann"), LogIn());
+        ann.Call("InviteFriendToFight", bob.Id, 0);
+        ann.Leave();
+        Server.Duels.Advance(5);
+        LogIn("ann");
+        Server.Duels.Advance(8);
+        bob.Call("AcceptFriendToFight", ann.Id, 0);
     }
 
     [Fact]

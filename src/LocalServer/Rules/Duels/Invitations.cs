@@ -14,6 +14,9 @@ sealed class Invitations(DuelHall hall)
     /// <summary>In seconds: how long one stays open, a resident thinks it over, and somebody who has blocked the sender seems to.</summary>
     const double Life = 60, ResidentsPause = 1, BlockedPause = 5;
 
+    /// <summary>In seconds: the longest gap in a bad line that an invitation outlasts.</summary>
+    const double LongestGap = 10;
+
     /// <summary>Seconds after a refusal in which the same player can't be invited again.</summary>
     const double RefusalPause = 10;
 
@@ -42,7 +45,7 @@ sealed class Invitations(DuelHall hall)
         Refuse.If(refusals.TryGetValue((from.Id, to), out var refused) && hall.Now - refused < RefusalPause, "对方刚刚拒绝了你，请稍后再试");
         from.Limit(invitations);
         var isIgnored = Friends.Blocks(realm, to, from.Id);
-        open[from.Id] = new(to, hall.Now, isIgnored);
+        open[from.Id] = new(to, hall.Now, isIgnored, hall.Now);
         if (!isIgnored) other?.Push("InviteFriendToFight", Offer(Person.Of(from), ByFriend));
     }
 
@@ -89,11 +92,12 @@ sealed class Invitations(DuelHall hall)
     /// <summary>Answers for residents, and ends the invitations that nobody can answer any more.</summary>
     public void Tick(Realm realm)
     {
-        foreach (var (from, (to, sent, isIgnored)) in open.ToArray())
+        foreach (var (from, invitation) in open.ToArray())
         {
+            var (to, sent, isIgnored, seen) = invitation;
             var age = hall.Now - sent;
-            var isGone = IsGone(realm, from) || Resident.Find(to) is null && IsGone(realm, to);
-            if (isGone || age > Life || isIgnored && age > BlockedPause) End(realm, from);
+            if (IsHere(realm, from) && IsHere(realm, to)) open[from] = invitation with { Seen = seen = hall.Now };
+            if (hall.IsEngaged(from) || hall.IsEngaged(to) || hall.Now - seen > LongestGap || age > Life || isIgnored && age > BlockedPause) End(realm, from);
             else if (Resident.Find(to) is { } resident && age > ResidentsPause)
             {
                 var player = realm.GetPlayer(from);
@@ -115,7 +119,7 @@ sealed class Invitations(DuelHall hall)
         ["title"] = from.Title,
     };
 
-    bool IsGone(Realm realm, int player) => hall.IsEngaged(player) || realm.FindPlayer(player) is not { IsOnline: true };
+    static bool IsHere(Realm realm, int player) => Resident.Find(player) is not null || realm.FindPlayer(player) is { IsOnline: true };
 
     void End(Realm realm, int from, bool tellSender = true, bool tellReceiver = true)
     {
@@ -125,5 +129,6 @@ sealed class Invitations(DuelHall hall)
             realm.FindPlayer(invitation.To)?.Push("CancelInviteFriend", new Hashtable { ["userid"] = from, ["fight_type"] = ByFriend });
     }
 
-    readonly record struct Invitation(int To, double Sent, bool IsIgnored);
+    /// <param name="Seen">When both were last online.</param>
+    readonly record struct Invitation(int To, double Sent, bool IsIgnored, double Seen);
 }
