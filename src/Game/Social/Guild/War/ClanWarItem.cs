@@ -72,7 +72,7 @@ public sealed class ClanWarItem : Component
         else if (isOtherBattle) Ui.ShowMessage("城池正在被攻打");
         else
         {
-            ZServer.instance?.CallWithoutMask("ClickClan", (code, answer) =>
+            ZServer.instance?.Call("ClickClan", (code, answer) =>
             {
                 if (code != 0 || !this.IsLive()) return;
                 ClanWarWidget.selectItemId = index - 1;
