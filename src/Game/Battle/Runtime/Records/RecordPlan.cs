@@ -1,36 +1,48 @@
 using System.Collections.Concurrent;
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Keepfall.Game;
 
-/// <summary>
-/// The fields of one <see cref="INFSerializable"/> class in the order in which they are sent. Events are few, so reflection is fast enough; emitting
-/// code for a class would hold up the fight at its first event.
-/// </summary>
-sealed class RecordPlan(Type type)
+/// <summary>Compiled delegates that serialize and deserialize the fields of one <see cref="INFSerializable"/> class.</summary>
+sealed class RecordPlan
 {
     static readonly ConcurrentDictionary<Type, RecordPlan> known = new();
 
-    readonly FieldInfo[] fields =
-    [
-        .. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
-            .Where(static field => !field.IsDefined(typeof(NonSerializedAttribute)))
-            .OrderBy(static field => field.MetadataToken),
-    ];
+    public readonly Func<object, object?[]> Read;
+    public readonly Action<object, object?[]> Write;
+
+    RecordPlan(Type type)
+    {
+        var record = Expression.Parameter(typeof(object));
+        var values = Expression.Parameter(typeof(object[]));
+        MemberExpression[] fields =
+        [
+            .. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
+                .Where(field => !field.IsDefined(typeof(NonSerializedAttribute)))
+                .OrderBy(field => field.MetadataToken)
+                .Select(field => Expression.Field(Expression.Convert(record, type), field)),
+        ];
+        var read = fields.Select(field => Call(nameof(NFSerialized.Serialize), null, Expression.Convert(field, typeof(object))));
+        var write = fields.Select(Expression (field, i) => Expression.Assign(
+            field, Call(nameof(NFSerialized.UnSerialize), [field.Type], Expression.ArrayIndex(values, Expression.Constant(i)))));
+        Read = Expression.Lambda<Func<object, object?[]>>(Expression.NewArrayInit(typeof(object), read), record).Compile();
+        Write = Expression.Lambda<Action<object, object?[]>>(Expression.Block([.. write, Expression.Empty()]), record, values).Compile();
+
+        static Expression Call(string method, Type[]? typeArguments, Expression value) =>
+            Expression.Call(typeof(NFSerialized), method, typeArguments, value);
+    }
 
     public static RecordPlan Of(Type type) => known.GetOrAdd(type, static type => new(type));
 
-    public object?[] Read(object record) => Array.ConvertAll(fields, field => (object?)NFSerialized.Serialize(field.GetValue(record)));
-
-    public void Write(object record, object?[] values)
+    /// <summary>Compiles the plans of all classes on another thread, so that the first events of a fight stall no frame.</summary>
+    public static void Prepare()
     {
-        foreach (var (i, field) in fields.Index())
+        if (!known.IsEmpty) return;
+        Task.Run(() =>
         {
-            var value = NFSerialized.UnSerialize(values[i], field.FieldType);
-            // Reflection would take it for 0.
-            if (value is null && field.FieldType.IsValueType && Nullable.GetUnderlyingType(field.FieldType) is null)
-                throw new InvalidCastException($"{record.GetType().Name}.{field.Name} is missing");
-            field.SetValue(record, value);
-        }
+            foreach (var type in typeof(RecordPlan).Assembly.GetTypes())
+                if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(INFSerializable))) Of(type);
+        });
     }
 }

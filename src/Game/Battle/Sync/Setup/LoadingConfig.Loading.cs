@@ -127,6 +127,7 @@ public static partial class LoadingConfig
         totalRequest.msg = "加载场景";
         yield return null;
         Assets.Load<Template>("ui", "scenes", levelName).Preload();
+        RecordPlan.Prepare();
         totalRequest.progress = 1;
         totalRequest.isDone = true;
     }
