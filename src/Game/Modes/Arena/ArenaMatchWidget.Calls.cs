@@ -80,13 +80,22 @@ public sealed partial class ArenaMatchWidget
     public void LeaveArena(int zoneId, int arenaID, Action<bool>? UpdateCallBack)
     {
         const string Mask = "ArenaMatchWidget.LeaveArena";
+        var server = VServer.current!.talkServer!;
         ZUITool.instance?.OpenWaitingMask(name: Mask);
+        // Home closes the connection when a late answer has led there meanwhile. Then no reply comes.
+        server.OnDropCalls += Uncover;
         TServer.instance!.RemoveTalkRoom(zoneId, arenaID).OnComplate += (code, _) =>
         {
             UpdateCallBack?.Invoke(code == 0);
-            ZUITool.instance?.CloseWaitingMask(Mask);
+            Uncover(server);
             TServer.instance?.Close();
         };
+
+        static void Uncover(QelNetManager server)
+        {
+            server.OnDropCalls -= Uncover;
+            ZUITool.instance?.CloseWaitingMask(Mask);
+        }
     }
 
     /// <summary>Loads an arena, which the caller opens.</summary>
