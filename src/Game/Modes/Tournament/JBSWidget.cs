@@ -21,6 +21,8 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
     public SceneObject winImagePTrans = null!, loseImagePTrans = null!;
 
     int current_Win_Count, current_Lose_Count;
+
+    /// <summary>False from the claim of the chest on, until the screen shows the next run.</summary>
     bool canclick = true;
 
     /// <summary>The player leaves to choose hero, skills or castle of the tournament.</summary>
@@ -47,6 +49,7 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
     /// <summary>Shows the run, or the entry while there is none.</summary>
     public void NeedFlushData()
     {
+        canclick = true;
         Player.SetJbsRoleMustSkill();
         var hasRun = Player.TrophyData.GetVal("formatid", 0) != 0;
         ShowMainView(hasRun ? Player.TrophyData! : []);
@@ -158,7 +161,6 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
         var box = GamePara.GetJBSBoxID(current_Win_Count);
         Player.OpenBox(ZUserData.OpenboxMathod.jbsBox, box, prizes =>
         {
-            canclick = true;
             // Home has questions of its own, which would cover the chest.
             if (Ui.OpenBox(prizes, box) is { } opening) opening.OnClose += Leave;
             else Leave();
