@@ -106,7 +106,12 @@ public sealed partial class BigMapWidget
         yield return new WaitSeconds(1);
         monsterBattleRectPanel.Object.ClearChildren();
         if (Castles.Count(static each => CastleInfoItem.IsHeld(each.id)) == 1)
+        {
+            // Another wait that ended meanwhile may have let the spinner show, over what the talk is about.
+            Ui.CloseWaitingMask(ShowMask);
+            Ui.OpenWaitingMask(hiddenCycle: true, ShowMask);
             yield return Novice.ShowSpeak("那边还有一座城！等攒够攻城令，就开车过去。");
+        }
         yield return MoveToRect(taken);
     }
 }
