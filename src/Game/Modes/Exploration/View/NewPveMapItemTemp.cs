@@ -10,12 +10,16 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
     /// <summary>Of what has come back.</summary>
     const float ReturnedAlpha = .7f;
 
+    /// <summary>Where the level stands beside a seal. Both together lie in the middle then, clear of a hero in the next cell.</summary>
+    const float SealedX = -16;
+
     public VStatusController statusController = null!;
     public NewPveCaiJiZhong caiJiZhongTemplate = null!;
 
     /// <summary>The picture of an item without an object of its own.</summary>
     public Image image = null!;
     public Image monsterQuality = null!;
+    public UiRect level = null!;
     public Label levelText = null!, sealText = null!;
 
     /// <summary>Says that the monster has seen the hero.</summary>
@@ -119,6 +123,7 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
         var seal = ZResTool.GetMonsterQualitySprite(quality);
         monsterQuality.Object.Active = seal is not null;
         monsterQuality.Sprite = seal;
+        level.SetAnchoredPosX(seal is null ? 0 : SealedX);
         sealText.Text = quality == NewPveItemTemplate.King ? "王" : "精";
         SetAlpha(NewPveMapData.UNLOCK_MONSTERS);
         statusController.Apply(monster.GetModel().gridCount.X switch { 1 => "Grid1", 2 => "Grid2", _ => "Grid3" });
