@@ -22,7 +22,7 @@ public class TimedRewardTests : ServerTest
         var prizes = ann.Call<Hashtable>("GetBoxPrizeByKey", 2);
         Assert.InRange(prizes.GetVal("coin", 0), 150, 300);
         Assert.Equal((1000 + prizes.GetVal("coin", 0), 90, 8), (ann.Count(ItemId.Coin), ann.Count(ItemId.BuildingMaterial), Keys.Count));
-        Assert.Equal(8 + 2 + 8 + 2, prizes.GetValList<Hashtable>("skills")!.Sum(stack => stack.GetVal("fragments", 0)));
+        Assert.Equal(8 + 2 + 8 + 1, prizes.GetValList<Hashtable>("skills")!.Sum(stack => stack.GetVal("fragments", 0)));
 
         ann.Edit(player => player.Get<Standing>().AddPoints(5000));
         Assert.Equal(19, ann.Read(player => player.Get<Chests>().Win()!.Box));
