@@ -52,6 +52,15 @@ public sealed class RecordingTests : FightTest
         Assert.False(Player.isReplay);
     }
 
+    [Fact]
+    public void A_fight_whose_end_the_client_reports_is_not_played_again()
+    {
+        var setup = Duelist.Setup(new(), new());
+        setup.type = GamePara.fightTypeCoinChallenge;
+        Recording(setup).EndFight();
+        Assert.False(NFFightSave.Replay(NewestReplay()));
+    }
+
     static NFFightSave Recording(FightDataStruct setup) => NFFightSave.Create(setup, setup.type, Duelist.LeftUserId, 1, JBSBattleType.正常战斗);
 
     static string NewestReplay() => (string)NFFightSave.GetListFromFile()![^1]["path"]!;

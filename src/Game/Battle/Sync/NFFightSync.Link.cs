@@ -9,9 +9,12 @@ public sealed partial class NFFightSync
     /// <summary>Events in one call of a resend, so that it stays far below the largest message.</summary>
     const int ResendBatch = 100;
 
+    /// <summary>The client reports their end to the server, which a replay would do again.</summary>
     static readonly string[] unrecorded =
-        [FIGHT_TYPE_TUTORIAL, FIGHT_TYPE_CASTLE_CORE, FIGHT_TYPE_BIGMAP_CASTLE, FIGHT_TYPE_DoubleCooperation_PVE, FIGHT_TYPE_SIMPLE_PVE, FIGHT_TYPE_UnionWar,
-            FIGHT_TYPE_NOVICE_FIRST];
+    [
+        FIGHT_TYPE_TUTORIAL, FIGHT_TYPE_NOVICE_FIRST, FIGHT_TYPE_CASTLE_CORE, FIGHT_TYPE_SIMPLE_PVE, fightTypeCoinChallenge,
+        FIGHT_TYPE_BIGMAP_CASTLE, FIGHT_TYPE_BIGMAP_MONSTER, FIGHT_TYPE_DoubleCooperation_PVE, FIGHT_TYPE_UnionWar,
+    ];
 
     /// <summary>This client's events that the server may not have, by rising sync id.</summary>
     readonly List<Hashtable> unconfirmed = [];
@@ -57,6 +60,8 @@ public sealed partial class NFFightSync
         esDatas.Clear();
     }
 
+    public static bool IsRecorded(string fightType) => !unrecorded.Contains(fightType);
+
     void StartRecordingOrPlayback()
     {
         if (ZUserData.instance is not { fightData: { } data } player) return;
@@ -66,7 +71,7 @@ public sealed partial class NFFightSync
             if (NFFightSave.current is { } recording) StartRoutine(recording.StartReplay());
         }
         // Tools and tests fight without the launcher, and keep no replays.
-        else if (VLaunch.instance is not null && !unrecorded.Contains(data.type))
+        else if (VLaunch.instance is not null && IsRecorded(data.type))
         {
             fightSave = NFFightSave.Create(data, data.type, player.GetMyFightUserId(), player.JbsParameter, player.CurrentJBSBattleType);
         }

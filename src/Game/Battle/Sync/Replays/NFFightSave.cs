@@ -48,7 +48,7 @@ public sealed partial class NFFightSave
             ZUITool.instance?.ShowMessage("战斗日志已损坏,无法播放");
             return false;
         }
-        if (current is null)
+        if (current is null || !NFFightSync.IsRecorded(current.matchType))
         {
             ZUITool.instance?.ShowMessage("战斗日志已过期,无法播放");
             return false;
