@@ -97,7 +97,9 @@ sealed class Invitations(DuelHall hall)
             var (to, sent, isIgnored, seen) = invitation;
             var age = hall.Now - sent;
             if (IsHere(realm, from) && IsHere(realm, to)) open[from] = invitation with { Seen = seen = hall.Now };
-            if (hall.IsEngaged(from) || hall.IsEngaged(to) || hall.Now - seen > LongestGap || age > Life || isIgnored && age > BlockedPause) End(realm, from);
+            // A resident can fight several players at once.
+            var isEngaged = hall.IsEngaged(from) || Resident.Find(to) is null && hall.IsEngaged(to);
+            if (isEngaged || hall.Now - seen > LongestGap || age > Life || isIgnored && age > BlockedPause) End(realm, from);
             else if (Resident.Find(to) is { } resident && age > ResidentsPause)
             {
                 var player = realm.GetPlayer(from);
