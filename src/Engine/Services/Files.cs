@@ -12,6 +12,12 @@ public static class Files
     /// <summary>Suffix of a file that is still being written.</summary>
     public const string Part = ".part";
 
+    /// <summary>The path of a file in a folder. Throws for a name that isn't a plain file name, since it could lead out of the folder.</summary>
+    public static string In(string folder, string name) =>
+        name is not ("" or "." or "..") && Path.GetFileName(name) == name && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0
+            ? Path.Combine(folder, name)
+            : throw new InvalidDataException($"'{name}' can't be the name of a file in {folder}");
+
     /// <summary>Writes a file so that others see the old one or the new one, never a part.</summary>
     /// <param name="ownerOnly">Other users of the machine can't read it. On Windows the user's data folder sees to that.</param>
     public static void WriteWhole(string path, Action<Stream> write, bool ownerOnly = false)

@@ -57,15 +57,15 @@ public static partial class ConfigFile
 
     static object? ReadDefinition(string id)
     {
-        // An id can come from another player's game, so it must not lead out of the folder.
-        if (id.Length == 0 || Path.GetFileName(id) != id) throw new FileNotFoundException("文件不存在:" + id);
+        // An id can come from another player's game.
+        var path = Files.In(PATH, id);
         if (!configUpdated)
         {
             using var builtIn = ReaderOf(Assets.Load<DataFile>(BUNDLE, SPLIT_FOLDER, id, canNull: true) ?? throw new FileNotFoundException("文件不存在:" + id));
             return builtIn.ReadObject();
         }
-        if (!File.Exists(PATH + id)) throw new FileNotFoundException("文件不存在:" + PATH + id);
-        using var reader = new QelStreamReader(File.OpenRead(PATH + id), StringType.Point);
+        if (!File.Exists(path)) throw new FileNotFoundException("文件不存在:" + path);
+        using var reader = new QelStreamReader(File.OpenRead(path), StringType.Point);
         return reader.ReadObject();
     }
 

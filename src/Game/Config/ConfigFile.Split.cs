@@ -79,12 +79,14 @@ public static partial class ConfigFile
         var work = QelTaskRunner.StartThread(() =>
         {
             using var writing = busy;
+            // The names are ids of the server's rows.
+            var files = parts.ToDictionary(part => Files.In(PATH, part.Key), part => part.Value);
             if (Directory.Exists(PATH)) Directory.Delete(PATH, recursive: true);
             Directory.CreateDirectory(PATH);
-            foreach (var (name, part) in parts)
+            foreach (var (file, part) in files)
             {
-                File.WriteAllBytes(PATH + name, ToBytes(part));
-                SetFileInfo(PATH + name);
+                File.WriteAllBytes(file, ToBytes(part));
+                SetFileInfo(file);
                 written++;
             }
         });

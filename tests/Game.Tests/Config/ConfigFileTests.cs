@@ -66,7 +66,7 @@ public sealed class ConfigFileTests : WorldTest
         Assert.Equal("NFA_SimpleShoot", ConfigFile.GetTree("10201").actions[1].className);
         Assert.Equal("hit-flash", ConfigFile.GetExt("JS_10201").effects![NFResType.Hit]["default"]);
         Assert.Throws<InvalidDataException>(() => ConfigFile.GetExt("10201"));
-        Assert.Throws<FileNotFoundException>(() => ConfigFile.GetTree("../config.vyr"));
+        Assert.Throws<InvalidDataException>(() => ConfigFile.GetTree("../config.vyr"));
         Assert.Empty(Errors);
     }
 
@@ -97,6 +97,23 @@ public sealed class ConfigFileTests : WorldTest
         Errors.Clear();
         Assert.Equal(0, Load(Newer));
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("../../escaped")]
+    [InlineData("..")]
+    [InlineData("")]
+    public void A_row_whose_id_is_no_file_name_writes_nothing(string id)
+    {
+        var tables = GameTables.Read(ConfigFile.WHOLE_FOLDER, "config");
+        ((Hashtable)((object[])tables["skilltemp"]!)[0]!)["id"] = id;
+        File.WriteAllBytes(Path.Combine(peers.Options.Published, $"config{Newer}.vyr"), ConfigFile.ToBytes(tables));
+        Assert.Equal(0, Load(Newer));
+        Assert.Equal("金币", Name());
+        Assert.False(Directory.Exists(ConfigFile.PATH));
+        Assert.False(File.Exists(Path.Combine(folder, "escaped")));
+        Assert.NotEmpty(Errors);
+        Errors.Clear();
     }
 
     [Theory]
