@@ -188,6 +188,36 @@ public class ControlTests : UiTest
         Assert.Equal("end 123", told[^1]);
     }
 
+    [Fact]
+    public void A_text_that_is_being_written_outlives_its_field_until_it_is_sent()
+    {
+        Write(Field("notice"), "大家好");
+        Assert.Equal("", Field("other").Text);
+        var again = Field("notice");
+        Assert.Equal("大家好", again.Text);
+        again.Text = "old notice";
+        again.Object.DestroyNow();
+        again = Field("notice");
+        Assert.Equal("大家好", again.Text);
+        again.EndDraft();
+        Assert.Equal("", Field("notice").Text);
+
+        InputField Field(string draft)
+        {
+            var field = With(new InputField(), 100);
+            field.Label = Make("text", 100, 40, field.Object).Add(new Text { Size = 20 });
+            field.Draft = draft;
+            return field;
+        }
+
+        static void Write(InputField field, string text)
+        {
+            field.Focus();
+            TextInput.Type(text);
+            field.Object.DestroyNow();
+        }
+    }
+
     static void Press(Key key)
     {
         Keys.Report(key, true);

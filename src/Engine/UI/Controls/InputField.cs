@@ -41,6 +41,20 @@ public class InputField : Control
     /// <summary>Maximum length in chars; 0 is unlimited.</summary>
     public int Limit { get; set; }
 
+    /// <summary>
+    /// The setting that keeps typed text, for fields that something else may close. Choosing one brings back what was kept there; empty keeps nothing.
+    /// </summary>
+    [RunTime]
+    public string Draft
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value.Length > 0 && Settings.Text(value) is { Length: > 0 } kept) Text = kept;
+        }
+    } = "";
+
     public Callback<string>? OnChanged { get; set; }
 
     public Callback<string>? OnEnded { get; set; }
@@ -87,6 +101,12 @@ public class InputField : Control
         Selected?.Invoke();
     }
 
+    /// <summary>Forgets the kept text once it was sent or cancelled.</summary>
+    public void EndDraft()
+    {
+        if (Draft.Length > 0) Settings.Delete(Draft);
+    }
+
     public void EndEdit()
     {
         if (!Focused) return;
@@ -95,6 +115,7 @@ public class InputField : Control
         TextInput.Stop();
         composing = "";
         Show();
+        if (Draft.Length > 0) Settings.Save();
         OnEnded?.Invoke(text);
         Ended?.Invoke(text);
     }
@@ -169,8 +190,13 @@ public class InputField : Control
         var fitting = Allowed(typed, MostChars - text.Length + end - start);
         var changed = text[..start] + fitting + text[end..];
         Caret = Anchor = start + fitting.Length;
-        if (changed == text) Show();
-        else Text = changed;
+        if (changed == text)
+        {
+            Show();
+            return;
+        }
+        Text = changed;
+        if (Draft.Length > 0) Settings.Set(Draft, text);
     }
 
     void Compose(string candidate)

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Saving, and asking before changes would be lost.</summary>
+/// <summary>Saving. What isn't saved stays a <see cref="CastleDraft"/>.</summary>
 public sealed partial class PartWidget
 {
     const int SaveFirst = 284, SaveBeforeLeaving = 285, NothingChanged = 413;
@@ -23,13 +23,23 @@ public sealed partial class PartWidget
     {
         if (ZUITool.instance is not { } ui || ui.CheckArenaMatchStateTips() || jump.Length == 0) return;
         close();
-        SkipCheckSave(() => ui.PushOldAndSkipNewWidget(SystemType.组件, jump));
+        ui.PushOldAndSkipNewWidget(SystemType.组件, jump);
     }
 
     /// <param name="isSaveExecute">The action needs the save. Otherwise it also runs when the player declines.</param>
-    public void OpenSaveDialog(bool isSaveExecute, Action saveOverAction) => ZUITool.instance?.DialogOpen(
-        Language.Get(isSaveExecute ? SaveFirst : SaveBeforeLeaving), () => SaveBtnClick(saveOverAction), isSaveExecute ? null : saveOverAction,
-        canCancel: !isSaveExecute, cancelBtn: true, "保存", "不保存");
+    public void OpenSaveDialog(bool isSaveExecute, Action saveOverAction)
+    {
+        var question = ZUITool.instance?.DialogOpen(Language.Get(isSaveExecute ? SaveFirst : SaveBeforeLeaving), () => SaveBtnClick(saveOverAction),
+            canCancel: !isSaveExecute, cancelBtn: true, affirmText: "保存", cancelText: "不保存");
+        if (question is null || isSaveExecute) return;
+        // Esc and a click beside the question leave as well, but only an answer gives the draft up.
+        question.maskBtn.Clicked += saveOverAction;
+        question.cancelBut.Clicked += () =>
+        {
+            CastleDraft.Keep(index, "");
+            saveOverAction();
+        };
+    }
 
     /// <summary>A refused save leaves the layout in the editor, still unsaved.</summary>
     public void SaveBtnClick(Action? saveOverAction)

@@ -30,6 +30,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>, IPartBench
     public override void Open()
     {
         base.Open();
+        index = layoutTabs.Find(static tab => CastleDraft.Of(tab.type).Length > 0)?.type ?? index;
         if (JRedPointTools.GetBool("CloseRCWidget") && JRedPointTools.GetBool("OpenRCWidget") && JRedPointTools.GetInt("NCWidgetIndex") is > 0 and var left)
         {
             index = left;
@@ -159,13 +160,14 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>, IPartBench
         if (control && Keys.WentDown(Key.Z) && backoutBut.IsUncovered()) _Backout();
     }
 
-    /// <summary>Shows a saved layout. If the player has chosen a shared castle, that replaces it as an unsaved change.</summary>
+    /// <summary>Shows a saved layout. A draft replaces it as an unsaved change, and so does a shared castle that the player has chosen.</summary>
     void _LoadIndex(int number)
     {
         index = number;
         undo.Clear();
         savedText = LoadSaved().Text;
-        if (RCWidgetTools.GetUseCastleStr() is { Length: > 0 } shared) Edit(grid => grid.Load(CastleTables.Read(shared)));
+        string[] changes = [CastleDraft.Of(number), RCWidgetTools.GetUseCastleStr()];
+        foreach (var layout in changes.Where(static layout => layout.Length > 0)) Edit(grid => grid.Load(CastleTables.Owned(CastleTables.Read(layout))));
         castleMapUI.Show(Grid!, castleLv);
         foreach (var tab in layoutTabs) tab.SetStatus(tab.type == index ? ZButton.Status.Selected : ZButton.Status.UnSelected);
         _UpdateCost();
@@ -177,6 +179,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>, IPartBench
         costBox.SetCostText(Grid!.Cost, Grid.Rules.MaxCost);
         partSelectGroup.UpdateUseCount(showAnim: true);
         unsavedDot.Active = needSave;
+        CastleDraft.Keep(index, needSave ? Grid.Text : "");
         clearIcon.Material = Grid.Pieces.Count == 0 ? Material.Grey : null;
         backoutIcon.Material = undo.IsEmpty ? Material.Grey : null;
     }

@@ -53,6 +53,19 @@ public static class CastleTables
     public static List<PlacedPart> Known(IEnumerable<PlacedPart> layout) =>
         [.. layout.Where(part => Rules.Parts.ContainsKey(part.Id)).Select(part => part with { Skin = SkinOf(part.Id, part.Skin) })];
 
+    /// <summary>A layout without the parts and skins that the player lacks.</summary>
+    public static IEnumerable<PlacedPart> Owned(IEnumerable<PlacedPart> layout)
+    {
+        return layout.Where(part => NCItem.IsUnlocked(part.Id)).Select(part => part with
+        {
+            Skin = OwnedSkin(part.Id, part.Skin),
+            Ext = NCItem.IsUnlocked(part.Ext) ? part.Ext : PlacedPart.NoExtension,
+            ExtSkin = NCItem.IsUnlocked(part.Ext) ? OwnedSkin(part.Ext, part.ExtSkin) : 0,
+        });
+
+        static int OwnedSkin(int part, int skin) => SkinOf(part, ZUserData.instance?.HaveCastleItemSkin(skin) == true ? skin : 0);
+    }
+
     static float ValueAt(int level, NFAssetType type, string unit, string column)
     {
         var first = GamePara.GetNFConfig(type, unit).GetVal(column, 0f);

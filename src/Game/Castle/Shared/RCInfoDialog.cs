@@ -50,6 +50,7 @@ public sealed class RCInfoDialog : Component
     {
         ZSoundTool.PlaySound("Panel_Open");
         Castle = castle;
+        input.Draft = JRedPointTools.KeyOf($"castle_comment{castle.Id}");
         picture.Show(castle.Layout, castle.Level, castle.Pedestal);
         var cost = castle.Cost;
         costText.Text = $"{cost}";
@@ -156,6 +157,7 @@ public sealed class RCInfoDialog : Component
         void Post() => RCWidgetTools.CommentRecommendCastleCallBack(Castle, content, replaces, () =>
         {
             if (replaces) ui.ShowMessage(LanguageValueType.城堡推荐更新评论);
+            input.EndDraft();
             if (!Destroyed) input.Text = "";
             FlushRecommendCastleInfo();
         });

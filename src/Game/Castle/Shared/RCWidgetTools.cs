@@ -96,18 +96,11 @@ public static class RCWidgetTools
         });
     }
 
-    /// <summary>Keeps a layout for the editor, without the parts and skins that the player lacks.</summary>
+    /// <summary>Keeps a layout for the editor.</summary>
     public static void UseCastleData(RCEntry castle)
     {
         USE_RCASTLE_ID = castle.Id;
-        USE_CASTLE_STR = PlacedPart.ToJson(castle.Layout.Where(part => NCItem.IsUnlocked(part.Id)).Select(part => part with
-        {
-            Skin = Owned(part.Id, part.Skin),
-            Ext = NCItem.IsUnlocked(part.Ext) ? part.Ext : PlacedPart.NoExtension,
-            ExtSkin = NCItem.IsUnlocked(part.Ext) ? Owned(part.Ext, part.ExtSkin) : 0,
-        }));
-
-        static int Owned(int part, int skin) => CastleTables.SkinOf(part, ZUserData.instance?.HaveCastleItemSkin(skin) == true ? skin : 0);
+        USE_CASTLE_STR = PlacedPart.ToJson(castle.Layout);
     }
 
     public static bool CurrentIsUse(RCEntry castle) => USE_RCASTLE_ID == castle.Id;

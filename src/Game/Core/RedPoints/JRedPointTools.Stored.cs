@@ -8,6 +8,9 @@ public static partial class JRedPointTools
     /// <summary>The player's id, which prefixes every key.</summary>
     [OfPlayer] public static string? userIdStr;
 
+    /// <summary>The full key of a value, for services that know no players.</summary>
+    public static string KeyOf(string key) => userIdStr + key;
+
     public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
 
     public static bool GetBool(string key, bool defualtevalue = false) => GetInt(key, defualtevalue ? 1 : 0) == 1;

@@ -25,6 +25,7 @@ public sealed class ReportPanel : Component
     {
         var limit = GamePara.gameConfig.GetVal("report_day_num", 0);
         targetId = id;
+        inputField.Draft = JRedPointTools.KeyOf($"report{id}");
         leftNum = limit - Player.userInfo.GetVal("report_num", 0);
         leftNumText.Text = $"今日剩余次数为: {(leftNum == 0 ? "<color=red>0</color>" : leftNum)}/{limit}";
         tip.Text = "举报 " + playerName;
@@ -40,13 +41,18 @@ public sealed class ReportPanel : Component
         else Ui.OpenZGameDialog(() => ZServer.instance!.Call("SetReportAuth", (code, _) =>
         {
             if (code != 0) return;
+            inputField.EndDraft();
             Ui.ShowMessage(Language.Get(Reported));
             Player.FlushUserInfo();
             this.Live()?.Object.Destroy();
         }, targetId, string.Join(',', chosen), inputField.Text), Question);
     }
 
-    public void OnClickCancel() => Object.Destroy();
+    public void OnClickCancel()
+    {
+        inputField.EndDraft();
+        Object.Destroy();
+    }
 
     protected override void OnWake()
     {

@@ -63,7 +63,12 @@ public sealed partial class ZUITool
     public void LeaveDialogs()
     {
         foreach (var dialog in SCanvas.Object.Children.ToArray())
-            if (dialog.Get<ZGameDialog>() is null && dialog.FindAllBelow<BackKey>() is [.., var wayOut]) wayOut.Get<Button>()?.Click();
+        {
+            if (dialog.Get<ZGameDialog>() is not null || dialog.FindAllBelow<BackKey>() is not [.., var wayOut]) continue;
+            // The player hasn't cancelled what he was writing.
+            foreach (var field in dialog.FindAllBelow<InputField>()) field.Draft = "";
+            wayOut.Get<Button>()?.Click();
+        }
     }
 
     static bool IsPooled(SceneObject dialog) =>

@@ -20,6 +20,7 @@ public sealed class CommentDailog : Component
     public void Open(int skillId)
     {
         skill = skillId;
+        commentInput.Draft = JRedPointTools.KeyOf($"skill_comment{skill}");
         Player.GetHotSkill(skill, Load);
     }
 
@@ -99,6 +100,7 @@ public sealed class CommentDailog : Component
 
         void Send() => Player.SendPinglunSkill(skill, text, () =>
         {
+            commentInput.EndDraft();
             if (Destroyed) return;
             commentInput.Text = "";
             Open(skill);

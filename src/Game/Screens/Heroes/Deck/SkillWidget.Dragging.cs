@@ -76,6 +76,8 @@ public sealed partial class SkillWidget
             ? fromSlot && Ui.uiCamera.IsOver(rightUi, e.Position) && DisboardSkill(source)
             : RightSkillCanMoveToLeft(source, target) && (fromSlot ? ChangeLeftSkill(at, source, target) : ChangeRightToLeftSkill(at, source, target));
         if (!moved) MoveAnim(at, source);
+        // Fights that others begin take the deck from the server.
+        else Player.UpdateFormation(_selectIndex, deck.ToString(), openHeroId, InTournament ? 1 : 0);
     }
 
     void SetFlash(MargeSkillItemB source, bool show)

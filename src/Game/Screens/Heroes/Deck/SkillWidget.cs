@@ -2,7 +2,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The screen on which a hero's deck is put together. Changes are saved when the player leaves the screen or the set.</summary>
+/// <summary>The screen on which a hero's deck is put together. Each drop goes to the server.</summary>
 public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
 {
     const int PowerText = 256, SetChangedText = 407, EmptySlotText = 412, SaveFirstText = 1215;

@@ -48,7 +48,6 @@ public sealed class GetItem : Component
     {
         if (button_jump == BuyHeroFragments) OfferFragments(Math.Max(1, needCount));
         else if (button_jump == TopUpGems) Ui.OpenMoneySupplyDialog(MoneySupplyType.钻石, needCount, specialAction);
-        else if (IsOpen(button_jump)) PartWidget.SkipCheckSave(() => Ui.SkipWidget(button_jump));
         else Ui.SkipWidget(button_jump);
         if (IsOpen(button_jump)) Followed?.Invoke();
     }

@@ -25,6 +25,13 @@ public sealed class NewUnionEditDialog : DialogBase<NewUnionEditDialog>
 
     public static void Open(bool isNew) => Next()?.Show(isNew ? [] : Player.GetUnionFormation() ?? []);
 
+    public override void Close(float timeOut, bool anim = true, bool sound = true)
+    {
+        unionNameInput.EndDraft();
+        uniondesrInput.EndDraft();
+        base.Close(timeOut, anim, sound);
+    }
+
     protected override void OnWake()
     {
         nameInfo.AddToolDialogClick(NameInfo);
@@ -54,6 +61,9 @@ public sealed class NewUnionEditDialog : DialogBase<NewUnionEditDialog>
         createNeedNumberText.Text = Price.ToString();
         unionNameInput.Text = guild.GetVal("name", "");
         uniondesrInput.Text = guild.GetVal("declaration", "");
+        var draft = JRedPointTools.KeyOf($"guild{guild.GetVal("id", 0)}_");
+        unionNameInput.Draft = draft + "name";
+        uniondesrInput.Draft = draft + "notice";
         EditIconFlush(guild.GetVal("icon", FirstEmblem));
         SetAgreeType(guild.GetVal("agree_type", 0));
     }
@@ -76,6 +86,7 @@ public sealed class NewUnionEditDialog : DialogBase<NewUnionEditDialog>
         if (text.HasPB() || !text.IsPlain()) Ui.ShowMessage(reason);
         else if (mayBeEmpty || text.Trim().Length > 0) return;
         field.Text = old.GetVal(key, "");
+        field.EndDraft();
     }
 
     /// <summary>Whether the name is neither empty nor too long. It tells the player otherwise.</summary>
@@ -99,8 +110,8 @@ public sealed class NewUnionEditDialog : DialogBase<NewUnionEditDialog>
             waits = true;
             Player.CreateUnion(name, nowUnionIcon, 0, nowAgreeType, uniondesrInput.Text, () =>
             {
-                Ui.SkipWidget(SystemType.公国);
                 this.Live()?.Close();
+                Ui.SkipWidget(SystemType.公国);
             }).OnComplate += (_, _) => waits = false;
         }
     }
