@@ -74,7 +74,7 @@ public sealed class DeckScreenTests : ScreenTest
     [Fact]
     public void The_tournament_holds_mandatory_skills_and_bars_forbidden_ones()
     {
-        GamePara.widgetEntranceType = WidgetEntranceType.锦标赛;
+        ZWidgetBase.openedFor = nameof(JBSWidget);
         Player.SetPlayedHero(Hero);
         Player.must_skill_Ids.Add(20010);
         Open();
@@ -97,7 +97,7 @@ public sealed class DeckScreenTests : ScreenTest
         Player.SetMargeInfos(new Hashtable { ["unlocks"] = new List<int>(), ["infos"] = new[] { new Hashtable { ["skillid"] = Owned, ["status"] = 2 } } });
         Player.must_skill_Ids.Add(Required);
         Assert.Equal([Owned], Usable());
-        GamePara.widgetEntranceType = WidgetEntranceType.锦标赛;
+        ZWidgetBase.openedFor = nameof(JBSWidget);
         Assert.Equal([Required, Owned, own], Usable());
 
         IEnumerable<int> Usable() => new[] { Required, Owned, 20032, own }.Where(static id => CardState.OfSkill(id).Owned);

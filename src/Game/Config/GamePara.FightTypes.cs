@@ -46,6 +46,7 @@ public static partial class GamePara
 
     public static ExerciseBattleType currentExerciseBattleType;
 
-    /// <summary>The mode for which the current screens were opened.</summary>
-    [OfPlayer] public static WidgetEntranceType widgetEntranceType;
+    /// <summary>Whose heroes, skills and castle the screens work with now.</summary>
+    public static WidgetEntranceType widgetEntranceType =>
+        ZWidgetBase.openedFor == nameof(JBSWidget) ? WidgetEntranceType.锦标赛 : WidgetEntranceType.正常界面;
 }

@@ -13,8 +13,7 @@ public sealed partial class ZUITool
         Hashtable? addScore, string myName, int myScore, string otherName, int otherScore, int win, int weiwangAdd, List<Prize>? prizes,
         IEnumerable<(FightResultInfoType, int, int)> infos)
     {
-        // Bypass OpenWidget, which would run a pending OnbackWidget instead.
-        StartRoutine(OpenWidgetTask(nameof(FightResult), FightResult.instance, showMask: true));
+        OpenWidget<FightResult>();
         FightResult.instance?.Load(addScore, myName, myScore, otherName, otherScore, win, weiwangAdd, prizes, infos);
         return FightResult.instance;
     }
@@ -22,7 +21,7 @@ public sealed partial class ZUITool
     /// <inheritdoc cref="NewPVEResult.LoadNewPve"/>
     public void ShowMonsterResult(bool isWin, List<Prize> prizes, bool isNewPve)
     {
-        StartRoutine(OpenWidgetTask(nameof(NewPVEResult), NewPVEResult.instance, showMask: true));
+        OpenWidget<NewPVEResult>();
         NewPVEResult.instance?.LoadNewPve(isWin, prizes, isNewPve);
     }
 }

@@ -44,7 +44,6 @@ public sealed partial class ZUITool : Component
         havePrizeTipTask = 0;
         oldWeiWang = oldMaxWeiWang = null;
         myOldBoxsInfo = null;
-        OnbackWidget = null;
         ClearOldSkipWidget();
         CloseAllWaitingMask();
     }

@@ -45,16 +45,23 @@ public sealed class JumpTests : UiManagerTest
     [Fact]
     public void The_way_back_leads_through_all_places_in_reverse()
     {
-        Ui.PushOldAndSkipNewWidget(SystemType.世界Boss, "32");
-        Ui.PushOldAndSkipNewWidget("20", SystemType.世界Boss);
-        Ui.PushOldAndSkipNewWidget(SystemType.主界面, SystemType.世界Boss);
+        player.SetCollectData([]);
+        Ui.PushOldAndSkipNewWidget(SystemType.世界Boss, "1");
+        Ui.PushOldAndSkipNewWidget("1,1", SystemType.世界Boss);
         Ui.BackOldSkipWidget();
-        Assert.Equal("MainWidget", Open);
-        Ui.BackOldSkipWidget();
-        Assert.Equal(("DBWidget", true), (Open, Ui.HasOldSkipWidget()));
-        Ui.ClearOldSkipWidget();
+        Assert.Equal(("CollectWidget", true), (Open, Ui.HasOldSkipWidget()));
         Ui.BackOldSkipWidget();
         Assert.Equal(("DBWidget", false), (Open, Ui.HasOldSkipWidget()));
+        Ui.BackOldSkipWidget();
+        Assert.Equal("DBWidget", Open);
+    }
+
+    [Fact]
+    public void Nothing_leads_back_from_home()
+    {
+        Ui.SkipWidget(SystemType.世界Boss);
+        Ui.PushOldAndSkipNewWidget(SystemType.世界Boss, SystemType.好友);
+        Assert.Equal(("MainWidget", false), (Open, Ui.HasOldSkipWidget()));
     }
 
     [Fact]

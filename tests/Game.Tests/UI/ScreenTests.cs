@@ -37,17 +37,6 @@ public sealed class ScreenTests : UiManagerTest
         Assert.Equal((0, 0, 0), (ZWaitingMask.OPEN_COUNT, loaded.Count, Errors.Count));
     }
 
-    [Fact]
-    public void The_way_back_takes_the_place_of_the_next_screen_once()
-    {
-        var back = 0;
-        Ui.OnbackWidget = () => back++;
-        Open<SampleScreen>();
-        Assert.Equal((1, null), (back, SampleScreen.instance));
-        Open<SampleScreen>();
-        Assert.Equal((1, true), (back, SampleScreen.instance is not null));
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Keepfall.Game;
 
 /// <summary>The ways into the ring: from the menus, back after a login, and back after a fight.</summary>
@@ -6,17 +8,16 @@ public sealed partial class ArenaMatchWidget
     /// <summary>The upper end of the highest zone.</summary>
     const int Endless = 999999;
 
-    /// <summary>A jump from elsewhere: into the arena that the player left to choose his hero, or else to the arenas of his zone.</summary>
+    /// <summary>The parameters name the arena that the player left to choose his hero. Without them the arenas of his zone open.</summary>
     public void Arrive(SystemType system, string[] parameters)
     {
-        var (zone, arena) = leftArena;
-        leftArena = default;
-        if (!IsInRoomOf(arena)) ShowOwnZone();
-        else Call<ArenaData>(_GetArenaData_, left =>
-        {
-            if (left is null) ShowOwnZone();
-            else this.Live()?.Open(left);
-        }, zone, arena);
+        if (Array.ConvertAll(parameters, static text => int.TryParse(text, CultureInfo.InvariantCulture, out var id) ? id : 0) is [var zone, var arena] && IsInRoomOf(arena))
+            Call<ArenaData>(_GetArenaData_, left =>
+            {
+                if (left is null) ShowOwnZone();
+                else this.Live()?.Open(left);
+            }, zone, arena);
+        else ShowOwnZone();
     }
 
     /// <summary>Goes back into an arena from anywhere. When it can't be entered, the main screen opens.</summary>

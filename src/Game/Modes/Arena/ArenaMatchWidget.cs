@@ -9,9 +9,6 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
     /// <summary>The arena that was last shown, to which a fight leads back; 0 before any.</summary>
     [OfPlayer] public static int currentZoneID, currentRoomID;
 
-    /// <summary>The arena that the player left to choose heroes or a castle.</summary>
-    [OfPlayer] public static (int Zone, int Arena) leftArena;
-
     /// <summary>The arena from which the player went to his fight, as it was then.</summary>
     [OfPlayer] public static ArenaData? beforeFight;
 
@@ -27,11 +24,8 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
     /// <summary>Raised when the arena on the screen has changed.</summary>
     public event QelEvent? OnUpdateArenaData;
 
-    /// <summary>
-    /// The player is in the ring, or has left it only to choose his hero or castle. Some things can't be done meanwhile. It follows from where he is,
-    /// so no way out can forget it.
-    /// </summary>
-    public static bool inArenaMatch => instance is not null || ZUITool.instance?.LeadsBackTo(SystemType.巅峰对决) == true;
+    /// <summary>The player is in the ring, or has left it only to choose his hero or castle. Some things can't be done meanwhile.</summary>
+    public static bool inArenaMatch => openedFor == nameof(ArenaMatchWidget);
 
     /// <summary>The zone whose arenas are listed.</summary>
     public ArenaZoneData? arenaZoneData { get; private set; }
@@ -51,8 +45,6 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
     public override void Open()
     {
         base.Open();
-        // An invitation also reaches whoever chooses the tournament's hero.
-        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
         if (TServer.instance is not { } chat) return;
         StopListening(chat);
         chat.OnTalk += ReceiveTalk;

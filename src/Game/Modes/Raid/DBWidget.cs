@@ -36,8 +36,6 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
     public override void Open()
     {
         base.Open();
-        // An invitation also reaches whoever chooses the tournament's hero.
-        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
         ZSoundTool.PlaySound("Panel_Open");
         PlayModeWidget.firstWorldBoss = false;
         NeedFlushData();
@@ -45,12 +43,7 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
         topUI!.Load(SystemType.世界Boss);
         StartRoutine(TimeTask());
         StartRoutine(AttackTask());
-        if (RoomData.ROOM_INFO is { } kept)
-        {
-            RoomData.ROOM_INFO = null;
-            ShowRoom(kept);
-        }
-        else OpenRoomPanel();
+        OpenRoomPanel();
     }
 
     public override void Close()

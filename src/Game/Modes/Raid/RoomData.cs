@@ -1,13 +1,8 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 /// <summary>The raid room that the player is in. The values stay after he has left it.</summary>
 public static class RoomData
 {
-    /// <summary>The room's record while the player is away to change his hero or skills.</summary>
-    [OfPlayer] public static Hashtable? ROOM_INFO;
-
     /// <summary>The two were matched, so they only wait for the fight.</summary>
     [OfPlayer] public static bool isMatch;
 

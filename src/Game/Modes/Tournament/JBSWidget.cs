@@ -25,9 +25,6 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
     /// <summary>False from the claim of the chest on, until the screen shows the next run.</summary>
     bool canclick = true;
 
-    /// <summary>The player leaves to choose hero, skills or castle of the tournament.</summary>
-    bool staysInTournament;
-
     bool isOver => current_Lose_Count >= MostLosses || current_Win_Count >= MostWins;
 
     public override void Open()
@@ -37,13 +34,6 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
         Object.Transform.Tween(Prop.Scale, System.Numerics.Vector3.One, .3f);
         startTime.Text = "开始时间: " + GamePara.GetJbsTimeSetion();
         NeedFlushData();
-    }
-
-    /// <summary>All other screens work with the usual hero, skills and castle.</summary>
-    public override void Close()
-    {
-        if (!staysInTournament) GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
-        base.Close();
     }
 
     /// <summary>Shows the run, or the entry while there is none.</summary>
@@ -60,7 +50,6 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
     protected override void OnWake()
     {
         base.OnWake();
-        GamePara.widgetEntranceType = WidgetEntranceType.锦标赛;
         btn_setHero.AddListener(() => SetUp(SystemType.英雄, RedPointModuleType.锦标赛英雄红点));
         btn_setSkill.AddListener(() => SetUp(SystemType.技能, RedPointModuleType.锦标赛技能红点));
         btn_setCastle.AddListener(ClickSetCastle);
@@ -95,7 +84,6 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
 
     void SetUp(SystemType system, RedPointModuleType dot)
     {
-        staysInTournament = true;
         Ui.PushOldAndSkipNewWidget(SystemType.锦标赛, system);
         JRedPointTools.SetRedPointModule(dot, false);
     }

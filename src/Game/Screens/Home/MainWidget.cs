@@ -44,8 +44,7 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
     public override void Open()
     {
         base.Open();
-        // Whoever left the tournament's hero, skill or part screen by a jump is out of it at home at the latest.
-        GamePara.widgetEntranceType = WidgetEntranceType.正常界面;
+        Ui.ClearOldSkipWidget();
         ArenaMatchWidget.LeaveRoom();
         if (ZUserData.instance?.userInfo is null) return;
         Player.RecordLoginTime();

@@ -110,6 +110,9 @@ sealed record SystemJump(string Target)
     /// <summary>Opens the home screen behind it first, if needed.</summary>
     public bool OverHome { get; init; }
 
+    /// <summary>Home is open afterwards, from which nothing leads back.</summary>
+    public bool LeadsHome => OverHome || Target == nameof(MainWidget);
+
     /// <summary>Returns the name of another target to open, or null.</summary>
     public Func<string?>? Instead { get; init; }
 

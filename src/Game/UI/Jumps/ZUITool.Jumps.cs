@@ -7,8 +7,7 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class ZUITool
 {
-    /// <summary>The back stack, as jump strings.</summary>
-    readonly Stack<string> _skipWidgets = [];
+    readonly Stack<WayBack> _skipWidgets = [];
 
     /// <summary>The screen to which the last jump led, and the dialog over it.</summary>
     SystemType screenSystem, dialogSystem;
@@ -55,8 +54,14 @@ public sealed partial class ZUITool
     public void PushOldAndSkipNewWidget(SystemType old, SystemType target, params string[] parameters) =>
         PushOldAndSkipNewWidget(Number(old), target, parameters);
 
-    public void PushOldAndSkipNewWidget(string oldJump, SystemType target, params string[] parameters) =>
-        SkipWidget(target, () => _PushOldWidget(oldJump), parameters);
+    public void PushOldAndSkipNewWidget(string oldJump, SystemType target, params string[] parameters)
+    {
+        var back = From(oldJump);
+        SkipWidget(target, () =>
+        {
+            if (SystemJump.To(target) is not { LeadsHome: true }) _skipWidgets.Push(back);
+        }, parameters);
+    }
 
     public void PushOldAndSkipNewWidget(SystemType old, string targetJump)
     {
@@ -64,24 +69,27 @@ public sealed partial class ZUITool
         PushOldAndSkipNewWidget(old, system, parameters);
     }
 
-    public void _PushOldWidget(string jump) => _skipWidgets.Push(jump);
+    public void _PushOldWidget(string jump) => _skipWidgets.Push(From(jump));
 
     public void _PushOldWidget(SystemType system) => _PushOldWidget(Number(system));
 
     /// <summary>Takes a system off the top of the back stack: the player has come back to it another way.</summary>
     public void ForgetOldWidget(SystemType system)
     {
-        if (_skipWidgets.TryPeek(out var jump) && jump == Number(system)) _skipWidgets.Pop();
+        if (_skipWidgets.TryPeek(out var back) && back.Jump == Number(system)) _skipWidgets.Pop();
     }
 
     public bool HasOldSkipWidget() => _skipWidgets.Count > 0;
 
-    /// <summary>The player will come back to the system from where he is.</summary>
-    public bool LeadsBackTo(SystemType system) => _skipWidgets.Contains(Number(system));
-
     public void BackOldSkipWidget()
     {
-        if (_skipWidgets.TryPop(out var jump)) SkipWidget(jump);
+        if (!_skipWidgets.TryPop(out var back)) return;
+        var (system, parameters) = ToSkipInfo(back.Jump);
+        var (isRefused, here) = (true, ZWidgetBase.openedFor);
+        ZWidgetBase.openedFor = back.For;
+        if (back.Screen is { } screen && SystemJump.To(system) is { IsDialog: true }) ShowUnlessOpen(screen);
+        SkipWidget(system, () => isRefused = false, parameters);
+        if (isRefused) ZWidgetBase.openedFor = here;
     }
 
     /// <summary>What a screen's back button does: returns to the screen that the player came from, or home.</summary>
@@ -99,6 +107,8 @@ public sealed partial class ZUITool
 
     /// <summary>Like <see cref="CheckMatchStateTips"/>, for the arena's matchmaking.</summary>
     public bool CheckArenaMatchStateTips() => Busy(ArenaMatchWidget.inArenaMatch, 812);
+
+    static WayBack From(string jump) => new(jump, ZWidgetBase.current?.Name, ZWidgetBase.openedFor);
 
     static string Number(SystemType system) => ((int)system).ToString(CultureInfo.InvariantCulture);
 
@@ -161,4 +171,9 @@ public sealed partial class ZUITool
 
         SceneObject? Open() => LoadedUi.Find(open => open.IsLive() && open.Object.Active && open.Name == screen)?.Object;
     }
+
+    /// <param name="Jump">Leads back, with its parameters.</param>
+    /// <param name="Screen">The screen that was open; a dialog opens over it again.</param>
+    /// <param name="For">See <see cref="ZWidgetBase.openedFor"/>.</param>
+    readonly record struct WayBack(string Jump, string? Screen, string For);
 }

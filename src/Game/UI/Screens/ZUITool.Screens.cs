@@ -11,9 +11,6 @@ public sealed partial class ZUITool
     /// <summary>Raised when a screen has opened; the tutorial waits for it.</summary>
     public event QelEvent<ZWidgetBase>? OnLoadComplete;
 
-    /// <summary>If set, runs once instead of opening the next screen. A screen sets it to bring the player back to itself.</summary>
-    [RunTime] public QelEvent? OnbackWidget;
-
     /// <summary>Shows a screen, creating it if needed, under the waiting mask if <paramref name="showMask"/>.</summary>
     public void OpenWidget<T>(bool showMask = true) where T : ZWidget<T> => OpenWidget(typeof(T).Name, ZWidget<T>.instance, showMask);
 
@@ -47,13 +44,7 @@ public sealed partial class ZUITool
     void OpenWidget(string name, ZWidgetBase? live, bool showMask)
     {
         // What a late answer or a back button still opens would close the loading screen, and end its load for good.
-        if (Scenes.Active == LoadingManager.Scene && name != nameof(MatchLoadingWgt)) return;
-        if (OnbackWidget is { } back)
-        {
-            OnbackWidget = null;
-            back();
-        }
-        else StartRoutine(OpenWidgetTask(name, live, showMask));
+        if (Scenes.Active != LoadingManager.Scene || name == nameof(MatchLoadingWgt)) StartRoutine(OpenWidgetTask(name, live, showMask));
     }
 
     IEnumerator OpenWidgetTask(string name, ZWidgetBase? screen, bool showMask)

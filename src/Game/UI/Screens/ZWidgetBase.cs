@@ -3,6 +3,13 @@ namespace Keepfall.Game;
 /// <summary>A full screen: home, shop, heroes. Opening one closes the one that is open.</summary>
 public abstract class ZWidgetBase : Component, IRewardScreen
 {
+    /// <summary>Here the player gets his heroes, skills and castle ready, each time for the screen from which he came.</summary>
+    static readonly HashSet<string> workshops =
+        [nameof(HeroWidget), nameof(SkillWidget), nameof(CastleWidget), nameof(PartWidget), nameof(RecommendCastleWidght)];
+
+    /// <summary>The screen that is open, or the one for which the player gets ready. The tournament and the arena lend it rules of their own.</summary>
+    [OfPlayer] public static string openedFor = "";
+
     static ZWidgetBase? _current;
 
     float openTime;
@@ -24,6 +31,8 @@ public abstract class ZWidgetBase : Component, IRewardScreen
             if (current is { } other && other != this) other.Close();
             _current = this;
         }
+        // Not before the other screen has closed: it may still save a deck of the tournament.
+        if (!workshops.Contains(Name)) openedFor = Name;
         Object.Active = true;
         openTime = Time.UnscaledNow;
     }

@@ -38,7 +38,7 @@ public class OpenTimeTests : LookupTest
         Player.TrophyConfig["formatid"] = 8;
         Assert.True(GamePara.TodayIsWeekDay(DayOfWeek.Saturday));
         Assert.False(GamePara.IsTryoutHero(100003));
-        GamePara.widgetEntranceType = WidgetEntranceType.锦标赛;
+        ZWidgetBase.openedFor = nameof(JBSWidget);
         Assert.True(GamePara.IsTryoutHero(100003));
     }
 

@@ -20,7 +20,6 @@ public sealed class LoadingManager : Component
     {
         if (ZUITool.instance is not { } ui) return;
         var isDuel = LoadingWidget.LEVEL_NAME == LoadingConfig.FightScene && !withoutVersus.Contains(ZUserData.instance?.fightType);
-        ui.OnbackWidget = null;
         if (isDuel) ui.ClearSCanvas();
         if (isDuel) ui.OpenWidget<MatchLoadingWgt>(showMask: false);
         else ui.OpenWidget(loading.Prototype.Get<LoadingWidget>()!);

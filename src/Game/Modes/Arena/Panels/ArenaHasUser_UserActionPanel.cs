@@ -15,7 +15,6 @@ public sealed class ArenaHasUser_UserActionPanel : ArenaObjElement_CheckUpdate
     void GoTo(SystemType system)
     {
         if (Arena is not { } arena) return;
-        ArenaMatchWidget.leftArena = (arena.arenaZoneID, arena.arenaID);
-        ZUITool.instance?.PushOldAndSkipNewWidget(SystemType.巅峰对决, system);
+        ZUITool.instance?.PushOldAndSkipNewWidget(ZUITool.ToSkipStr(SystemType.巅峰对决, $"{arena.arenaZoneID},{arena.arenaID}"), system);
     }
 }

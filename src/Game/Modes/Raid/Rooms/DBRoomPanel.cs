@@ -164,12 +164,7 @@ public sealed class DBRoomPanel : DBPanelBase
             Ui.ShowMessage(refusal);
             return;
         }
-        Ui.SkipWidget(system, system == SystemType.技能 ? [$"{Player.GetUserField(UserDataFieldType.标准出战英雄)}"] : []);
-        Ui.OnbackWidget = static () => ZServer.instance?.Call("GetBossRoomInfo", static (code, room) =>
-        {
-            if (code == 0) RoomData.ROOM_INFO = room as Hashtable;
-            Ui.SkipWidget(SystemType.世界Boss);
-        });
+        Ui.PushOldAndSkipNewWidget(SystemType.世界Boss, system);
     }
 
     void ClickYes()
