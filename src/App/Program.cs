@@ -1,4 +1,9 @@
+using System.Globalization;
 using Keepfall.Commands;
+
+// Numbers and times that are read back, by this program or another player's, have one form in all countries.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 var root = PlayCommand.Create();
 root.Add(BeginnersCommand.Create());
