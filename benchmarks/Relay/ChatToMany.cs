@@ -59,7 +59,7 @@ sealed class ChatToMany : IComparison, IDisposable
                 foreach (var call in (byte[][])[DuelServer.Call("MLoginChat", id, secret), DuelServer.Call("InSysChatRoom", 1, room)])
                     peer.Send([QelNativeUdpClient.Message, 0, 0, 0, 0, .. call], DeliveryMethod.ReliableOrdered);
             };
-            var client = new NetManager(events) { UnsyncedEvents = true, AutoRecycle = true, IPv6Enabled = false, ChannelsCount = LibraryChannels.Count };
+            var client = LibraryManager.Create(events);
             client.Start();
             client.Connect(new IPEndPoint(IPAddress.Loopback, Number(port)), "bench");
         }

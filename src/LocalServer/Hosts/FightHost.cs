@@ -36,15 +36,8 @@ sealed class FightHost : IDisposable
         this.server = server;
         NetDebug.Logger = new LibraryLog(server.Limits);
         var events = new EventBasedNetListener();
-        manager = new NetManager(events)
-        {
-            UnsyncedEvents = true,
-            AutoRecycle = true,
-            IPv6Enabled = false,
-            DisconnectTimeout = LostAfter,
-            ChannelsCount = LibraryChannels.Count,
-            MaxFragmentsCount = MostFragments,
-        };
+        manager = LibraryManager.Create(events, LostAfter);
+        manager.MaxFragmentsCount = MostFragments;
         events.ConnectionRequestEvent += Admit;
         events.PeerDisconnectedEvent += (peer, _) => Close(peer);
         events.NetworkReceiveEvent += (peer, reader, _, _) => Receive(peer, reader.GetRemainingBytes());

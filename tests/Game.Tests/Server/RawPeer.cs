@@ -23,7 +23,7 @@ sealed class RawPeer : IDisposable
         {
             if (Answered(reader.GetRemainingBytes())) answers.Release();
         };
-        manager = new(events) { UnsyncedEvents = true, AutoRecycle = true, ChannelsCount = LibraryChannels.Count, DisconnectTimeout = (int)patience.TotalMilliseconds };
+        manager = LibraryManager.Create(events, (int)patience.TotalMilliseconds);
         manager.Start(IPAddress.Parse(from), IPAddress.IPv6Loopback, 0);
         server = manager.Connect(new IPEndPoint(IPAddress.Loopback, port), key);
         if (connected.Wait(patience)) return;

@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The library's channel number for each <see cref="NetPacket.Channel"/>.</summary>
 public static class LibraryChannels
 {
-    public const byte Count = 4;
+    internal const byte Count = 4;
 
     public static byte Of(char channel) => channel switch
     {

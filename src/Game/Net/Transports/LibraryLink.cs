@@ -15,14 +15,7 @@ sealed class LibraryLink : NetLink
     {
         this.password = password;
         var events = new EventBasedNetListener();
-        manager = new NetManager(events)
-        {
-            UnsyncedEvents = true,
-            AutoRecycle = true,
-            IPv6Enabled = false,
-            DisconnectTimeout = LostAfter,
-            ChannelsCount = LibraryChannels.Count,
-        };
+        manager = LibraryManager.Create(events, LostAfter);
         events.PeerConnectedEvent += peer =>
         {
             server = peer;
