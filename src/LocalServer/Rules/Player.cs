@@ -45,7 +45,9 @@ public sealed class Player
 
     public void Rename(string name)
     {
-        Name = PlayerText.Name(name);
+        name = PlayerText.Name(name);
+        Refuse.Unless(Realm.Accounts.IsFree(name, Id), "这个名字已经有人用了");
+        Name = name;
         Realm.Database.Execute("UPDATE players SET name = $1 WHERE id = $2", Name, Id);
     }
 

@@ -6,7 +6,15 @@ static class NameCalls
     static readonly string[] last = ["将军", "城主", "骑士", "工匠", "法师", "船长", "队长", "园丁", "学徒"];
 
     [Call]
-    static string RandomName(Realm realm) => first[realm.Chance.Next(first.Length)] + last[realm.Chance.Next(last.Length)];
+    static string RandomName(Player player)
+    {
+        var chance = player.Realm.Chance;
+        for (var number = ""; ; number = $"{chance.Next(2, 1000)}")
+        {
+            var name = first[chance.Next(first.Length)] + last[chance.Next(last.Length)] + number;
+            if (player.Realm.Accounts.IsFree(name, player.Id)) return name;
+        }
+    }
 
     [Call]
     static string ChangeNickName(Player player, string name)

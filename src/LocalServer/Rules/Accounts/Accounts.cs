@@ -17,6 +17,9 @@ public readonly struct Accounts(Realm realm)
     /// <summary>No credential can name such an account: a colon ends the id in it.</summary>
     internal const string DeletedPrefix = "deleted:";
 
+    /// <summary>Followed by his id, the name of a player who hasn't chosen one.</summary>
+    const string NewPlayer = "玩家";
+
     /// <summary>Lower ids belong to residents.</summary>
     const int FirstPlayerId = 10001;
 
@@ -35,6 +38,15 @@ public readonly struct Accounts(Realm realm)
     public Player? PlayerOf(string account) => realm.FindPlayer(realm.Database.Value<int>("SELECT id FROM players WHERE account = $1", account));
 
     public string Of(Player player) => realm.Database.Value<string>("SELECT account FROM players WHERE id = $1", player.Id)!;
+
+    /// <summary>Whether no other player has a name that looks like this one, or gets it when he comes.</summary>
+    public bool IsFree(string name, int player)
+    {
+        var form = NameForm.Of(name);
+        if (form.StartsWith(NewPlayer, StringComparison.Ordinal) && form[NewPlayer.Length..].All(static letter => letter is 'O' or 'I' || char.IsDigit(letter)))
+            return name == NewPlayer + player;
+        return !realm.Database.Rows("SELECT name FROM players WHERE id <> $1", static row => row.GetString(0), player).Exists(other => NameForm.Of(other) == form);
+    }
 
     /// <summary>Refuses a wrong secret. An unknown account is created, and bound to this secret.</summary>
     public void OpenOrCreate(string account, string secret)
@@ -99,11 +111,34 @@ public readonly struct Accounts(Realm realm)
         realm.Database.Execute("REPLACE INTO facts VALUES ('owner', $1)", account);
     }
 
+    /// <summary>
+    /// Gives an account the player of an older one, if the proof shows that both have the same owner. The old one is closed for good, because other
+    /// servers know its secret.
+    /// </summary>
+    public void TakeOver(string old, string proof, string next)
+    {
+        var hashes = realm.Database.Rows("SELECT hash FROM secrets WHERE account = $1", static row => (byte[])row.GetValue(0), old);
+        if (old == next || !hashes.Exists(hash => GuestAccount.Proof(hash, next) == proof)) return;
+        var database = realm.Database;
+        foreach (var table in (string[])["players", "identities"])
+        {
+            // No credential can name the place between.
+            Rename(table, next, ":");
+            Rename(table, old, next);
+            Rename(table, ":", old);
+        }
+        database.Execute("DELETE FROM secrets WHERE account = $1", old);
+        // Otherwise anybody could open it as a new one.
+        AddSecret(old, RandomNumberGenerator.GetHexString(64));
+
+        void Rename(string table, string from, string to) => database.Execute($"UPDATE {table} SET account = $1 WHERE account = $2", to, from);
+    }
+
     Player CreatePlayer(string account, string name)
     {
         var id = Math.Max(FirstPlayerId, realm.Database.Value<int>("SELECT max(id) FROM players") + 1);
         realm.Database.Execute("INSERT INTO players VALUES ($1, $2, $3, $4, $5)",
-            id, account, PlayerText.IsName(name) ? name : "玩家" + id, realm.Now.ToUnixTimeSeconds(), realm.Server.Options.Veteran);
+            id, account, PlayerText.IsName(name) && IsFree(name, id) ? name : NewPlayer + id, realm.Now.ToUnixTimeSeconds(), realm.Server.Options.Veteran);
         return realm.GetPlayer(id);
     }
 

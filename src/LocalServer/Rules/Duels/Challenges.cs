@@ -19,6 +19,7 @@ public sealed class Challenges : PlayerRecord
     /// <summary>False when nobody has a reason to, or the day's challenges are used up.</summary>
     public bool Send()
     {
+        Beaten.ExceptWith(Player.Get<Friends>().Blocked);
         if (Beaten.Count == 0 || SentToday >= MostADay || !Player.Get<Profile>().TakesFights) return false;
         Challenger = Beaten.ElementAt(Player.Chance.Next(Beaten.Count));
         Beaten.Clear();

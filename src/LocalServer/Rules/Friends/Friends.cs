@@ -89,6 +89,7 @@ public sealed class Friends : PlayerRecord
         Refuse.If(Blocked.Count >= MostBlocked, "黑名单已满");
         Blocked.Add(id);
         Remove(id);
+        Player.Get<Challenges>().Reject(id);
         if (Player.Realm.FindPlayer(id) is not { } other) return;
         EndRequests(other);
         new PrivateMessages(Player.Realm).Drop(Player.Id, id);
