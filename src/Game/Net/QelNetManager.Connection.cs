@@ -120,6 +120,14 @@ public sealed partial class QelNetManager
     /// <summary>Closes the transport.</summary>
     public void Close2() => client.Live()?.Close();
 
+    /// <summary>Ends the connection for good: the server sees it at once, and what has arrived is nobody's any more.</summary>
+    public void Leave()
+    {
+        Close();
+        Close2();
+        reciveData.Clear();
+    }
+
     /// <summary>Lets the server echo a long text, and logs whether it came back whole.</summary>
     public void TestString()
     {

@@ -37,8 +37,8 @@ public sealed partial class ZUserData
         if (VServer.current is { } hub)
         {
             hub.StopHeart();
-            hub.manager.Close();
-            hub.fightServer?.Close();
+            hub.manager.Leave();
+            hub.fightServer?.Leave();
             TServer.instance?.Close();
             MainTalkServer.instance?.Close();
             // Clears the agreement box of the login screen.

@@ -112,8 +112,7 @@ public abstract partial class ChatClient<TClient, TMessage>
     {
         loginOver = false;
         heartTask?.Stop();
-        Server.Close();
-        Server.Close2();
+        Server.Leave();
     }
 
     void HandleReConnects()

@@ -87,8 +87,7 @@ public static partial class LoadingConfig
 
         void LeaveRoom()
         {
-            server.Close();
-            server.Close2();
+            server.Leave();
             Player.isQuickly = false;
             Player.isWatch = false;
         }
