@@ -16,6 +16,9 @@ sealed record GameOptions
     /// <summary>The address of servers to join; null starts them inside this program.</summary>
     public string? Server { get; init; }
 
+    /// <summary>The address under which the player knew <see cref="Server"/> before.</summary>
+    public string? Was { get; init; }
+
     /// <summary>Runs in a window in real time; otherwise headless on a virtual clock.</summary>
     public bool Window { get; init; }
 

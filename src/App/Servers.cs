@@ -23,9 +23,11 @@ static class Servers
         {
             var account = GuestAccount.Open();
             peers.Server.Transact(realm => realm.Accounts.SetOwner(account.Id, account.Secret));
+            Settings.Give("log_address", peers.StoreAddress);
             if (options.Window) Task.Run(LocalPeers.WarmUp);
         }
         var given = options.Server is { } address ? RemoteServer.ClientSettings(address) : peers?.ClientSettings;
+        if (options.Server is not null) Web.Only = new(given!["login_address"]);
         foreach (var (name, value) in given ?? []) Settings.Give(name, value);
         OVD_DateBase.CDN_PATH = given?["content_address"] ?? Settings.Text("content_address");
         return peers;

@@ -51,7 +51,9 @@ public sealed class LocalPeers : IDisposable
     public string StoreAddress => LoginAddress + StoreHost.Root;
 
     /// <summary>The settings with which a client on this machine finds the servers. Anybody may have them, so they prove nothing.</summary>
-    public Dictionary<string, string> ClientSettings => ClientSettingsAt(LoginAddress);
+    public Dictionary<string, string> ClientSettings => Told.At(LoginAddress);
+
+    internal HostSettings Told => new(Options.Key, Options.Till, Options.OfficialId);
 
     public int GamePort => game.Port;
 
@@ -67,25 +69,6 @@ public sealed class LocalPeers : IDisposable
     {
         while (started.TryPop(out var part)) part.Dispose();
     }
-
-    internal Dictionary<string, string> ClientSettingsAt(string address) => new()
-    {
-        ["content_address"] = address + ContentHost.Root + "/",
-        ["server_key"] = Options.Key,
-        ["oss_address"] = address + StoreHost.Root,
-        ["oss_bucket"] = StoreHost.Bucket,
-        ["login_address"] = address,
-        ["website"] = address + LegalPages.Root,
-        ["user_centre"] = address + UserCentreHost.Root,
-        ["user_centre_id"] = AppAccount.Of(Options.Key, forPhone: false).Id,
-        ["user_centre_secret"] = AppAccount.Of(Options.Key, forPhone: false).Secret,
-        ["user_centre_id_phone"] = AppAccount.Of(Options.Key, forPhone: true).Id,
-        ["user_centre_secret_phone"] = AppAccount.Of(Options.Key, forPhone: true).Secret,
-        ["till_address"] = address + TillHost.Root,
-        ["till_open"] = Options.Till ? "1" : "0",
-        ["official_id"] = Options.OfficialId,
-        ["log_address"] = address + StoreHost.Root,
-    };
 
     T Start<T>(T part) where T : IDisposable
     {

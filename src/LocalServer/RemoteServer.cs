@@ -1,4 +1,5 @@
 using System.Net.Http.Json;
+using System.Net.Sockets;
 using System.Text.Json;
 
 namespace Keepfall.LocalServer;
@@ -10,32 +11,52 @@ public static class RemoteServer
 
     internal const string SettingsPage = "/client-settings";
 
+    const string Scheme = "http://";
+
     /// <summary>Where nothing listens, the player hears of it soon. A server that has only just started on a busy machine gets more time.</summary>
     static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(10), answerTimeout = TimeSpan.FromSeconds(40);
 
-    /// <summary>The setting with the <see cref="ProgramFingerprint"/> of the server.</summary>
-    internal const string Program = "program";
-
-    /// <summary>Asks a server for its <see cref="LocalPeers.ClientSettings"/>. A failure is an <see cref="IOException"/> worded for the player.</summary>
-    /// <param name="address">A host, with or without a port and a scheme.</param>
-    public static Dictionary<string, string> ClientSettings(string address)
+    /// <summary>The server that a player means, in one form for all ways to type it.</summary>
+    /// <param name="typed">A host, with or without a port and "http://".</param>
+    /// <exception cref="IOException">It is no address; the message is for the player.</exception>
+    public static Uri Find(string typed)
     {
+        var name = typed.StartsWith(Scheme, StringComparison.OrdinalIgnoreCase) ? typed[Scheme.Length..] : typed;
+        name = name.TrimEnd('/');
+        if (!name.Contains(':')) name += ":" + DefaultPort;
+        return Uri.TryCreate(Scheme + name, UriKind.Absolute, out var server) && server is { PathAndQuery: "/", UserInfo: "", Fragment: "", HostNameType: UriHostNameType.Dns or UriHostNameType.IPv4 }
+            ? server
+            : throw new IOException($"{typed} 不是服务器地址。\n请输入主机名和端口，例如 192.168.1.5:{DefaultPort}");
+    }
+
+    /// <summary>The name of the folder for a server.</summary>
+    /// <param name="typed">See <see cref="Find"/>.</param>
+    public static string FolderOf(string typed)
+    {
+        var server = Find(typed);
+        return $"{server.IdnHost},{server.Port}";
+    }
+
+    /// <summary>Asks a server for its settings. A failure is an <see cref="IOException"/> worded for the player.</summary>
+    /// <param name="typed">See <see cref="Find"/>.</param>
+    public static Dictionary<string, string> ClientSettings(string typed)
+    {
+        var server = Find(typed);
         try
         {
-            var url = address.Contains("://") ? address : $"http://{address}{(address.Contains(':') ? "" : ":" + DefaultPort)}";
-            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false, ConnectTimeout = connectTimeout })
+            // By number from here on: whoever owns a name could let it lead into the player's own network later.
+            var address = $"{Scheme}{HostAddress.Find(server.Host)}:{server.Port}";
+            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false, ConnectTimeout = connectTimeout })
             {
                 Timeout = answerTimeout,
                 MaxResponseContentBufferSize = 1 << 16,
             };
-            var settings = Task.Run(() => http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(new Uri(url), SettingsPage))).GetAwaiter().GetResult();
-            if (settings?.ContainsKey("content_address") != true) throw new JsonException("This is no Keepfall server.");
-            if (settings.GetValueOrDefault(Program) == ProgramFingerprint.Value) return settings;
-            throw new IOException($"服务器 {address} 的游戏版本和你的不同。\n请大家都更新到同一个版本，再一起玩。");
+            var told = Task.Run(() => http.GetFromJsonAsync<Dictionary<string, string?>>(address + SettingsPage)).GetAwaiter().GetResult();
+            return HostSettings.Read(told ?? []).At(address);
         }
-        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException or UriFormatException or NotSupportedException)
+        catch (Exception e) when (e is HttpRequestException or SocketException or TaskCanceledException or JsonException or NotSupportedException or IOException)
         {
-            throw new IOException($"无法连接服务器 {address}\n{e.Message}", e);
+            throw new IOException($"无法加入服务器 {typed}\n{e.Message}", e);
         }
     }
 }

@@ -13,7 +13,7 @@ public sealed class SaveTests : IDisposable
         const string SamePlayer = "home\nexpect \"玩家10001\"";
         await Play(SamePlayer, "--data", folder);
         File.WriteAllText(Path.Combine(folder, "settings.json"), "{ half");
-        foreach (var key in Directory.GetFiles(folder, "account.key*")) File.Delete(key);
+        foreach (var key in Directory.GetFiles(folder, "player.key*")) File.Delete(key);
         using (var save = File.OpenWrite(Path.Combine(folder, "servers", "save.db"))) save.SetLength(5000);
 
         await Play($"""

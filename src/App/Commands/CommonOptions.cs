@@ -24,6 +24,11 @@ static class CommonOptions
         Description = "Joins the servers at this address instead of starting its own.", HelpName = "ADDRESS", Recursive = true,
     };
 
+    public static readonly Option<string> Was = new("--was")
+    {
+        Description = "The former address of the --server, under which you have a player there.", HelpName = "ADDRESS", Recursive = true,
+    };
+
     public static readonly Option<(int, int)?> Size = new("--size")
     {
         Description = "The picture's size in pixels (1334x750).", HelpName = "WIDTHxHEIGHT", Recursive = true, CustomParser = ParseSize,
@@ -40,6 +45,7 @@ static class CommonOptions
             Seed = line.GetValue(Seed),
             Player = line.GetValue(Player),
             Server = line.GetValue(Server),
+            Was = line.GetValue(Was),
             Window = line.GetValue(Window),
         };
         return line.GetValue(Size) is { } size ? options with { Size = size } : options;

@@ -13,7 +13,7 @@ static class FightCommand
     {
         var command = new Command("fight", "Logs in and starts the practice fight. Without --data it is a new player's, and nothing is kept.")
         {
-            Type, CommonOptions.Data, CommonOptions.Seed, CommonOptions.Player, CommonOptions.Server, CommonOptions.Size,
+            Type, CommonOptions.Data, CommonOptions.Seed, CommonOptions.Player, CommonOptions.Server, CommonOptions.Was, CommonOptions.Size,
         };
         PictureOptions.AddTo(command);
         command.SetAction(line => PictureOptions.Show(line, CommonOptions.Read(line), async game =>

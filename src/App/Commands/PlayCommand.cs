@@ -14,7 +14,7 @@ static class PlayCommand
         };
         var command = new RootCommand("Keepfall. Without a command it starts the game.")
         {
-            scene, CommonOptions.Data, CommonOptions.Seed, CommonOptions.Player, CommonOptions.Server, CommonOptions.Size,
+            scene, CommonOptions.Data, CommonOptions.Seed, CommonOptions.Player, CommonOptions.Server, CommonOptions.Was, CommonOptions.Size,
         };
         PictureOptions.AddTo(command);
         command.SetAction(line =>

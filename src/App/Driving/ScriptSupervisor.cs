@@ -37,6 +37,7 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
             (CommonOptions.Seed.Name, options.Seed),
             (CommonOptions.Player.Name, options.Player),
             (CommonOptions.Server.Name, options.Server),
+            (CommonOptions.Was.Name, options.Was),
             (CommonOptions.Window.Name, options.Window),
             (CommonOptions.Size.Name, $"{options.Size.Width}x{options.Size.Height}"),
         ];

@@ -38,7 +38,7 @@ public static class Device
 
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "";
 
-    /// <summary>The first MAC address found, as hexadecimal digits; empty if there is none.</summary>
-    public static string HardwareAddress =>
+    /// <summary>The first MAC address found, as hexadecimal digits; empty if there is none. It is nobody else's business, so a joined server gets none.</summary>
+    public static string HardwareAddress => Web.Only is not null ? "" :
         NetworkInterface.GetAllNetworkInterfaces().Select(i => i.GetPhysicalAddress().ToString()).FirstOrDefault(address => address.Length > 0, "");
 }

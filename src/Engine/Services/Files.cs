@@ -6,6 +6,9 @@ public static class Files
     /// <summary>The writable folder for caches, recordings and settings. Tests set their own.</summary>
     public static string Data { get; set; } = PlayerFolder.Default;
 
+    /// <summary>The player's own folder while he is on a joined server, whose data lie in a folder of their own; otherwise null.</summary>
+    public static string? Home { get; internal set; }
+
     /// <summary>The read-only content folder shipped with the program.</summary>
     public static string Program { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 

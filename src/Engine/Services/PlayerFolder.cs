@@ -23,9 +23,7 @@ public sealed class PlayerFolder : IDisposable
             lockFile?.Dispose();
             throw new IOException($"存档文件夹无法写入，进度无法保存：\n{path}\n请检查权限和磁盘空间，或用 --data 选择别的文件夹。\n{e.Message}", e);
         }
-        Files.Data = path;
-        Settings.Open(Path.Combine(path, "settings.json"));
-        Secrets.Open(Path.Combine(path, "secrets"));
+        Open(path);
     }
 
     /// <summary>"Keepfall" in the user's local application data.</summary>
@@ -41,12 +39,51 @@ public sealed class PlayerFolder : IDisposable
         Notices.Enqueue(notice);
     }
 
+    /// <summary>
+    /// Moves all that the game reads and writes into a folder of this server's own, the account too. So nothing that one server is sent exists for
+    /// another.
+    /// </summary>
+    /// <param name="server">A name that the server can't choose.</param>
+    /// <param name="was">Its former name: that folder becomes this one. Null or unknown changes nothing.</param>
+    /// <param name="deviceSettings">The settings that a new server's folder begins with.</param>
+    public void Join(string server, string? was, IEnumerable<string> deviceSettings)
+    {
+        var home = Files.Data;
+        var joined = Path.Combine(home, "joined");
+        var folder = Files.In(joined, server);
+        if (was is not null && was != server && Files.In(joined, was) is var former && Directory.Exists(former))
+        {
+            if (Directory.Exists(folder)) Directory.Move(folder, Enumerable.Range(1, int.MaxValue).Select(number => $"{folder}.{number}").First(static name => !Path.Exists(name)));
+            Directory.Move(former, folder);
+        }
+        var device = deviceSettings.Where(Settings.Has).ToDictionary(static name => name, static name => Settings.Text(name));
+        var isNew = !Directory.Exists(folder);
+        if (isNew && Directory.Exists(joined) && Directory.GetDirectories(joined) is { Length: > 0 } others)
+        {
+            Tell($"你第一次来到这个服务器。如果这是朋友的服务器，只是换了地址，请关闭游戏，加上 --was 和旧地址再启动，就能找回你的角色。你去过：\n"
+                + string.Join('\n', others.Select(static other => Path.GetFileName(other).Replace(',', ':'))));
+        }
+        Open(Directory.CreateDirectory(folder).FullName);
+        Files.Home = home;
+        if (!isNew) return;
+        foreach (var (name, value) in device) Settings.Set(name, value);
+        Settings.Save();
+    }
+
     public void Dispose()
     {
+        Files.Home = null;
         Settings.Close();
         Secrets.Open(null);
         log.Dispose();
         lockFile.Dispose();
+    }
+
+    static void Open(string path)
+    {
+        Files.Data = path;
+        Settings.Open(Path.Combine(path, "settings.json"));
+        Secrets.Open(Path.Combine(path, "secrets"));
     }
 
     sealed class FolderInUseException(string path) : IOException($"另一个 Keepfall 正在使用这个存档文件夹：\n{path}\n请先关闭它，或用 --data 选择别的文件夹。");

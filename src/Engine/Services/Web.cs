@@ -8,7 +8,17 @@ public static class Web
     /// <summary>In bytes.</summary>
     const int LargestAnswer = 64 << 20;
 
-    static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    static Web() => World.OnReset(static () => Only = null);
+
+    /// <summary>The server that the player has joined. Nothing is asked of any other then. Null in a game of his own.</summary>
+    public static Uri? Only { get; set; }
+
+    /// <summary>For requests that need more than the methods below. It follows no redirects.</summary>
+    public static HttpClient Client { get; } = new(new JoinedServerHandler()) { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>Whether an address lies on the joined server; any does when there is none.</summary>
+    public static bool IsAllowed(Uri address) =>
+        Only is null || Uri.Compare(address, Only, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
 
     public static WebAnswer Get(string url, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
         Send(HttpMethod.Get, url, null, headers, timeout);

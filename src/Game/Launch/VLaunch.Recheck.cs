@@ -38,11 +38,7 @@ public sealed partial class VLaunch
     {
         if (CheckVersion(Text("forced_update"), Device.Version) != 1) return false;
         var address = (GetVersionCfgVal("forced_url") as Hashtable).GetVal(VServer.GetAppChannelId(), "");
-        ZUITool.instance!.DialogOpen("客户端版本过低，请前往更新", () =>
-        {
-            ZUITool.OpenURL(address);
-            WXSDKTool.Exit();
-        }, canCancel: false);
+        ZUITool.instance!.DialogOpen("客户端版本过低，请前往更新", () => ZUITool.OpenURL(address, WXSDKTool.Exit), canCancel: false);
         return true;
     }
 

@@ -6,6 +6,9 @@ namespace Keepfall.Game;
 /// <summary>Settings stored on this device, and its properties.</summary>
 public sealed partial class ZUserData
 {
+    /// <summary>The settings that belong to the device, whichever server the player is on.</summary>
+    public static readonly string[] DeviceSettings = ["music", "sound", "hero", "musicValue", "soundValue", "heroValue", "shake", DeviceHelper.LevelKey];
+
     static int WIDTH_OF_HEIGHT_SCALE = -1;
 
     int? todayLoginCount;

@@ -30,8 +30,31 @@ public sealed partial class ZUITool
         return GamePara.GetSkinTemplate(skinId).GetVal<string>(key);
     }
 
-    /// <summary>Opens a web page outside the game; one whose address begins with a slash lies on the login server.</summary>
-    public static void OpenURL(string address) => WXSDKTool.MyOpenUrl(MainServer.AddressOf(address));
+    /// <summary>
+    /// Opens a web page outside the game; one whose address begins with a slash lies on the login server. When a joined server sends the player
+    /// elsewhere, he sees the whole address first and decides.
+    /// </summary>
+    /// <param name="over">Runs when the page is open, or the player has refused.</param>
+    public static void OpenURL(string address, Action? over)
+    {
+        address = MainServer.AddressOf(address);
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || Web.IsAllowed(page))
+        {
+            Open();
+            return;
+        }
+        // Without a name in front of the host, and in letters that can't look like others.
+        address = new UriBuilder(page) { Host = page.IdnHost, UserName = "", Password = "" }.Uri.AbsoluteUri;
+        instance?.DialogOpen($"要在浏览器中打开这个网页吗？它不属于这个服务器。\n{address}", Open, over, cancelBtn: true, affirmText: "打开");
+
+        void Open()
+        {
+            WXSDKTool.MyOpenUrl(address);
+            over?.Invoke();
+        }
+    }
+
+    public static void OpenURL(string address) => OpenURL(address, null);
 
     /// <summary>Starts the purchase of a shop entry for money, unless a match search runs.</summary>
     public void OpenRePayPanel(int shopId)

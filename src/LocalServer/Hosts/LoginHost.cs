@@ -19,10 +19,7 @@ sealed class LoginHost(LocalPeers peers)
         var request = context.Request;
         return request.Path.Value switch
         {
-            RemoteServer.SettingsPage => new Dictionary<string, string>(peers.ClientSettingsAt(WebHost.AddressFor(request)))
-            {
-                [RemoteServer.Program] = ProgramFingerprint.Value,
-            },
+            RemoteServer.SettingsPage => peers.Told.Tell(),
             "/verinfo" => VersionInfo(request),
             "/user/recommonServer" => peers.Server.Transact(realm => Servers(realm, question)),
             "/user/login" => Login(question, request),

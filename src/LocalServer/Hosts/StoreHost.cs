@@ -6,7 +6,10 @@ using Microsoft.AspNetCore.Http;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>The object store and the log service. Anybody may read; players who are online may add replays to a folder of their own.</summary>
+/// <summary>
+/// The object store. Anybody may read; players who are online may add replays to a folder of their own. A server that only its own player can reach
+/// has a log service, too.
+/// </summary>
 sealed class StoreHost(GameServer server)
 {
     public const string Root = "/store";
@@ -38,7 +41,7 @@ sealed class StoreHost(GameServer server)
         var name = StaticFile.NameIn(request);
         var path = Path.GetFullPath(Path.Combine(folder, name));
         if (!path.StartsWith(folder, StringComparison.Ordinal)) response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (name.StartsWith(LogPath, StringComparison.Ordinal)) response.StatusCode = Note(request.Query, context.Connection.RemoteIpAddress!);
+        else if (!server.Options.Shared && name.StartsWith(LogPath, StringComparison.Ordinal)) response.StatusCode = Note(request.Query, context.Connection.RemoteIpAddress!);
         else if (name == OfficialPicture) await StaticFile.Answer(context, OfficialAccount.Picture(server.Options));
         else if (!HttpMethods.IsPut(request.Method)) await StaticFile.Answer(context, path);
         else if (Signer(request, name) is not { } player) response.StatusCode = StatusCodes.Status403Forbidden;
@@ -79,11 +82,10 @@ sealed class StoreHost(GameServer server)
     int Note(IQueryCollection query, IPAddress from)
     {
         if (!server.Limits.Allows(logLines, from)) return StatusCodes.Status429TooManyRequests;
-        var log = folder + "log.txt";
+        var log = Path.Combine(server.Options.Folder, "log.txt");
         lock (writing)
         {
-            Directory.CreateDirectory(folder);
-            if (File.Exists(log) && new FileInfo(log).Length > LongestLog) File.Move(log, folder + "log.previous.txt", overwrite: true);
+            if (File.Exists(log) && new FileInfo(log).Length > LongestLog) File.Move(log, Path.ChangeExtension(log, ".previous.txt"), overwrite: true);
             File.AppendAllText(log, $"{query["LogType"]} {query["userId"]} {query["Message"]}\n");
         }
         return StatusCodes.Status200OK;

@@ -58,12 +58,16 @@ sealed class UserCentreHost
         return new Hashtable();
     };
 
-    /// <summary>The desktop's one-key credential is the account of the player's folder: its id, ":" and its secret.</summary>
+    /// <summary>
+    /// The desktop's one-key credential is the account of the player's folder: its id, ":" and its secret. "extra" may name an older account that he
+    /// had here: its id, ":" and the proof that it is his.
+    /// </summary>
     static object SingleKeyLogin(Request request)
     {
         if (request["single_login_token"].Split(':') is not [var account, var secret]) throw new RefusedException("账号验证失败");
         request.Realm.Accounts.LimitNew(account, request.Address);
         request.Realm.Accounts.OpenOrCreate(account, secret);
+        if (request["extra"].Split(':') is [var old, var proof]) request.Realm.Accounts.TakeOver(old, proof, account);
         return LoginAnswer(request, account);
     }
 

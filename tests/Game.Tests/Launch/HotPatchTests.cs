@@ -13,7 +13,7 @@ public sealed class HotPatchTests : LaunchTest
     {
         peers = new LocalPeers(new LocalPeersOptions(Folder, "secret"));
         foreach (var (name, value) in peers.ClientSettings) Settings.Give(name, value);
-        Settings.Give("patch_key", Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()));
+        HotPatch.PublicKey = Convert.ToBase64String(key.ExportSubjectPublicKeyInfo());
     }
 
     public override void Dispose()
@@ -34,7 +34,7 @@ public sealed class HotPatchTests : LaunchTest
         var name = HotFixManager.NameOf(Device.Version, "default");
         var patch = HotPatch.Seal(PatchAssembly(), fault == "for another version" ? HotFixManager.NameOf("0.9", "default") : name, key);
         if (fault == "altered") patch[^1]++;
-        if (fault == "no key") Settings.Give("patch_key", "");
+        if (fault == "no key") HotPatch.PublicKey = "";
         Files.WriteWhole(Path.Combine(Folder, "store", name), file => file.Write(patch));
 
         var manager = new SceneObject("patches").Add<HotFixManager>();

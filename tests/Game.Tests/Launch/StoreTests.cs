@@ -8,8 +8,9 @@ public sealed class StoreTests : LaunchTest
 
     public StoreTests()
     {
-        peers = new LocalPeers(new LocalPeersOptions(Folder, "secret"));
+        peers = new LocalPeers(new LocalPeersOptions(Folder, "secret") { Shared = false });
         foreach (var (name, value) in peers.ClientSettings) Settings.Give(name, value);
+        Settings.Give("log_address", peers.StoreAddress);
     }
 
     public override void Dispose()
@@ -75,7 +76,7 @@ public sealed class StoreTests : LaunchTest
         AliLog.Init();
         AliLog.Init();
         Log.Info("a=1&b\nc");
-        var log = Path.Combine(Folder, "store", "log.txt");
+        var log = Path.Combine(Folder, "log.txt");
         Until(() => File.Exists(log) && File.ReadAllText(log).EndsWith("\r\n\n"));
         AliLog.USE = false;
         AliLog.Init();

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -17,7 +16,7 @@ public static partial class DownLoad
         var address = $"{ObjectStore.Address}/{string.Join('/', path.Split('/').Select(Uri.EscapeDataString))}";
         using var request = new HttpRequestMessage(HttpMethod.Put, address) { Content = content };
         foreach (var (name, value) in ObjectStore.Sign("PUT", path, FormType)) request.Headers.Add(name, value);
-        return Send(client, request, (response, body) => $"{response.ReasonPhrase}{body}");
+        return Send(request, (response, body) => $"{response.ReasonPhrase}{body}");
     }
 
     public static string OssUploadFile(string path, string localPath) =>
@@ -26,12 +25,11 @@ public static partial class DownLoad
     /// <summary>Uploads a file as the field of a form.</summary>
     public static string HttpUploadFile(string url, string localPath)
     {
-        using var own = new HttpClient(new HttpClientHandler { CookieContainer = new CookieContainer() });
         using var form = new MultipartFormDataContent(DateTime.Now.Ticks.ToString("X"));
         // Only the file name, because the folders may contain the user's name.
         form.Add(new ByteArrayContent(File.ReadAllBytes(localPath)), "file", Path.GetFileName(localPath));
         using var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = form, Headers = { { "selectdserver", "1" } } };
-        return Send(own, request, (_, body) => body);
+        return Send(request, (_, body) => body);
     }
 
     /// <summary>Signs a text. Key and text are encoded as UTF-8.</summary>
@@ -40,11 +38,11 @@ public static partial class DownLoad
         HMACSHA1.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(text));
 #pragma warning restore CA5350
 
-    static string Send(HttpClient from, HttpRequestMessage request, Func<HttpResponseMessage, string, string> tell)
+    static string Send(HttpRequestMessage request, Func<HttpResponseMessage, string, string> tell)
     {
         try
         {
-            using var response = from.Send(request);
+            using var response = Web.Client.Send(request);
             using var body = new StreamReader(response.Content.ReadAsStream(), Encoding.UTF8);
             var text = tell(response, body.ReadToEnd());
             return response.IsSuccessStatusCode ? text : $"上传失败:{(int)response.StatusCode} {text}";

@@ -9,10 +9,10 @@ public static partial class DownLoad
         volatile bool keep = true;
 
         /// <param name="timeout">In seconds; 0 or less waits forever.</param>
-        public WaitWebRequest(HttpClient client, HttpRequestMessage request, float timeout)
+        public WaitWebRequest(HttpRequestMessage request, float timeout)
         {
             if (timeout > 0) stop.CancelAfter(TimeSpan.FromSeconds(timeout));
-            _ = Send(client, request);
+            _ = Send(request);
         }
 
         /// <summary>Null if no answer came.</summary>
@@ -31,12 +31,12 @@ public static partial class DownLoad
             stop.Dispose();
         }
 
-        async Task Send(HttpClient client, HttpRequestMessage request)
+        async Task Send(HttpRequestMessage request)
         {
             using var work = Background.Begin();
             try
             {
-                response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+                response = await Web.Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
                 if (!response.IsSuccessStatusCode) error = "网络错误:" + response.StatusCode;
             }
             catch (Exception e)

@@ -13,10 +13,11 @@ public static partial class DownLoad
 {
     const string Partial = ".download";
 
+    /// <summary>In bytes. All bundles together have half of it.</summary>
+    const long LargestFile = 256 << 20;
+
     /// <summary>Logs each step.</summary>
     public static bool DEBUG;
-
-    static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     static (FileStream Part, WaitWebRequest Request)? current;
 
@@ -58,7 +59,7 @@ public static partial class DownLoad
         while (true)
         {
             answer?.Dispose();
-            answer = new WaitWebRequest(client, Ask(url, had, since), timeout / 1000f);
+            answer = new WaitWebRequest(Ask(url, had, since), timeout / 1000f);
             current = (part, answer);
             yield return answer;
             var status = answer.response?.StatusCode;
@@ -121,7 +122,11 @@ public static partial class DownLoad
 
     static void Append(FileStream part, ReadOnlySpan<byte> bytes)
     {
-        lock (part) part.Write(bytes);
+        lock (part)
+        {
+            if (part.Length + bytes.Length > LargestFile) throw new InvalidDataException("文件过大");
+            part.Write(bytes);
+        }
     }
 
     static HttpRequestMessage Ask(string url, long from, DateTimeOffset? since)

@@ -8,22 +8,22 @@ public static class ObjectStore
     /// <summary>Without a slash at the end. Empty if there is no store.</summary>
     public static string Address => Settings.Text("oss_address");
 
+    /// <summary>The player whose requests these are, and his secret.</summary>
+    [OfPlayer] static int signer;
+    [OfPlayer] static string secret = "";
+
     static string Bucket => Settings.Text("oss_bucket");
 
     /// <summary>From now on requests are signed as this player's.</summary>
-    public static void LogIn(int userId, string secret)
-    {
-        Settings.Give("oss_key_id", $"{userId}");
-        Settings.Give("oss_key_secret", secret);
-    }
+    public static void LogIn(int userId, string storeSecret) => (signer, secret) = (userId, storeSecret);
 
     /// <summary>Returns the headers that a signed request needs.</summary>
     /// <param name="resource">The path in the bucket, without a slash in front.</param>
     public static Dictionary<string, string> Sign(string method, string resource, string contentType = "")
     {
         var date = DateTime.UtcNow.ToString("r", CultureInfo.InvariantCulture);
-        var signature = Signature(Settings.Text("oss_key_secret"), method, contentType, date, $"/{Bucket}/{resource}");
-        return new() { ["Date"] = date, ["Authorization"] = $"OSS {Settings.Text("oss_key_id")}:{signature}" };
+        var signature = Signature(secret, method, contentType, date, $"/{Bucket}/{resource}");
+        return new() { ["Date"] = date, ["Authorization"] = $"OSS {signer}:{signature}" };
     }
 
     /// <summary>Calculates the signature, as the store does to compare it.</summary>

@@ -16,8 +16,8 @@ public static class HotPatch
     static Harmony? applied;
     static byte[] appliedFile = [];
 
-    /// <summary>The publisher's public key. Without it no patch is applied.</summary>
-    public static string PublicKey => Settings.Text("patch_key");
+    /// <summary>The publisher's public key. Without it no patch is applied. Only the player's own installation names it, never a server.</summary>
+    public static string PublicKey { get; set; } = "";
 
     /// <summary>Applies a patch, which replaces an earlier one. If that fails, no patch stays applied.</summary>
     /// <param name="name">The path in the object store, which is part of what was signed.</param>

@@ -32,11 +32,21 @@ public sealed class DesktopHost : IHostApp
 
     public IAppleSignIn CreateAppleSignIn() => new NoAppleSignIn();
 
-    /// <summary>Where a phone shows its number, the desktop shows the account of the player's folder.</summary>
+    /// <summary>
+    /// Where a phone shows its number, the desktop shows the account of the player's folder. Who has an account from the time when all servers got
+    /// the same can take his player along.
+    /// </summary>
     static void OneKeyLogin()
     {
         var account = GuestAccount.Open();
-        WXSDKTool.current?.ReceriveUVerifyToken($"{account.Id}:{account.Secret},");
+        if (Secrets.Text(WXSDKTool.TokenKey).Length > 0 || GuestAccount.Old() is not { } old) LogIn("");
+        else
+        {
+            ZUITool.instance?.DialogOpen("更新之前在这台服务器玩过吗？\n选“玩过”会找回你的角色。没来过的服务器请选“第一次来”，否则它的主人能进入你的一个旧账号。",
+                () => LogIn(""), () => LogIn($"{old.Id}:{old.ProofFor(account.Id)}"), canCancel: false, cancelBtn: true, affirmText: "第一次来", cancelText: "玩过");
+        }
+
+        void LogIn(string extra) => WXSDKTool.current?.ReceriveUVerifyToken($"{account.Id}:{account.Secret},{extra}");
     }
 
     static void Share(object[] parts)
