@@ -132,4 +132,25 @@ public sealed class WaveMonsterTests : WaveTest
 
         static string State() => string.Join(' ', Waves._EntityList.Select(static entity => entity.Transform.Position)) + Waves.recordRunTime;
     }
+
+    [Fact]
+    public void A_monster_stands_while_its_logic_is_stopped_and_goes_on_from_where_it_was_put()
+    {
+        const int Slime = 101;
+        Begin(Wave(Slime, 12));
+        var monster = Monsters.Single().Get<NFServant>()!;
+        float Way(float seconds)
+        {
+            var from = monster.Transform.Position.X;
+            Play(seconds);
+            return from - monster.Transform.Position.X;
+        }
+
+        var usual = Way(1);
+        monster.AddPConver(NFUnit.StatusType.STOPLOGIC, true);
+        Assert.Equal(0, Way(1), .05f);
+        monster.PlaceAt(monster.Transform.Position + new System.Numerics.Vector3(3, 0, 0));
+        monster.RemovePConver(NFUnit.StatusType.STOPLOGIC, true);
+        Assert.InRange(Way(1), .8f * usual, 1.2f * usual);
+    }
 }

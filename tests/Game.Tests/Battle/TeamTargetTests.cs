@@ -29,4 +29,15 @@ public class TeamTargetTests : CastTest
 
     [Fact]
     public void A_circle_finds_only_opponents() => Assert.Equal("foestower", Show(Fight.teamL.GetNearAllOtherTarget(new(5, 0, 0), 3.5f)));
+
+    [Fact]
+    public void Where_no_hero_can_be_found_the_foremost_monster_stands_in_for_him()
+    {
+        Add<NFServant>("near", TeamType.Right, 1, tags: "servant");
+        Add<NFServant>("nearest wall", TeamType.Right, 0, tags: "servant,城堡插件");
+        Assert.Equal("foe", Show(Fight.teamL.FirstOtherRole));
+        Foe.AddTag(NFFight.UnsearchableTag);
+        Assert.Equal("near", Show(Fight.teamL.FirstOtherRole));
+        Assert.NotEqual("foe", Show(Fight.teamL.GetNearOtherTarget(default, "role")));
+    }
 }

@@ -47,6 +47,9 @@ public partial class NFUnit : NFRunAbleWithMono, IQelPauseRoutine
     /// <summary>Shared with its record.</summary>
     [RunTime] public NFTag? tags;
 
+    /// <summary>Nothing hides it from target searches.</summary>
+    public bool IsSearchable => tags?.HasTag(NFFight.UnsearchableTag) != true;
+
     /// <summary>The table row, shared by all units of this template.</summary>
     [RunTime] public Hashtable baseInfo = [];
 

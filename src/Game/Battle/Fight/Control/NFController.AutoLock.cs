@@ -107,7 +107,7 @@ public sealed partial class NFController
     {
         foreach (var unit in units)
         {
-            if (NFUnitInfoTools.CheckNoneOrDes(unit.GetInfo()) || !qualifies(this, unit)) continue;
+            if (NFUnitInfoTools.CheckNoneOrDes(unit.GetInfo()) || !unit.IsSearchable || !qualifies(this, unit)) continue;
             var distance = Vector2.Distance(unit.heart!.Position.XY(), HeroHeart().XY());
             if (distance >= least) continue;
             least = distance;

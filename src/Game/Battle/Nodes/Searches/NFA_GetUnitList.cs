@@ -65,7 +65,7 @@ public sealed class NFA_GetUnitList : NFInstantAction
             {
                 if (!kinds.Contains(kind)) continue;
                 foreach (var member in UnitsOf(Sides(belong, kind), kind))
-                    if (member.GetInfo() is { } record && (kind == UnitTypes.英雄 || IsSearchable(record) && PassesTags(record))) found.Add(record);
+                    if (member.IsSearchable && member.GetInfo() is { } record && (kind == UnitTypes.英雄 || PassesTags(record))) found.Add(record);
             }
     }
 
@@ -109,8 +109,6 @@ public sealed class NFA_GetUnitList : NFInstantAction
         };
         return kind is not null && searchUnitTypes.Contains(kind.Value) && PassesTags(record);
     }
-
-    static bool IsSearchable(NFUnitInfo record) => record.tags?.HasTag(NFFight.UnsearchableTag) != true;
 
     bool PassesTags(NFUnitInfo record) =>
         record.tags is not { Count: > 0 } tags || !tags.HasTags(searchNoTags) && (searchTags.Count == 0 || tags.HasTags(searchTags));

@@ -58,7 +58,7 @@ public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
         if (!types.Contains(kind)) return;
         foreach (var side in sides)
             foreach (var member in membersOf(side))
-                if (member.tags?.HasTag(NFFight.UnsearchableTag) != true) Consider(member.GetInfo());
+                if (member.IsSearchable) Consider(member.GetInfo());
     }
 
     void Consider(NFUnitInfo? record)

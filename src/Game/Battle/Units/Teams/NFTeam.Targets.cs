@@ -9,6 +9,9 @@ public sealed partial class NFTeam
     const string Unselectable = "不可选定";
     static readonly string[] DEFAULT_TAGS = ["role", "enemy", "servant", "stage", "arrow"];
 
+    /// <summary>Tags of servants that are parts of a castle or of the scenery.</summary>
+    static readonly List<string> neverMonsters = ["城堡插件", "护盾", "底座", "无敌", "场景道具"];
+
     /// <summary>The unit lists in the order in which aim points are searched; of equally near units the last one wins.</summary>
     static readonly string[] aimLists = ["arrow", "role", "servant", "stage", "enemy"];
 
@@ -18,6 +21,33 @@ public sealed partial class NFTeam
 
     /// <summary>The layers of all units of the two other sides.</summary>
     public uint myHarmableFilter => _myHarmableFilter ??= NFPhysic2D.GetMaskLayers(type, "1,1,1,1,1", "0,0,0,0,0", out _);
+
+    /// <summary>The opposing hero. Where there is none to be found, the foremost monster stands in for him.</summary>
+    public NFHarmableUnit? FirstOtherRole
+    {
+        get
+        {
+            foreach (var side in GetOtherTeams())
+                foreach (var hero in side.roles)
+                    if (hero.IsSearchable) return hero;
+            NFHarmableUnit? foremost = null;
+            foreach (var side in GetOtherTeams())
+            {
+                foreach (var monster in side.enemys) Consider(monster);
+                foreach (var monster in side.servants) Consider(monster);
+                if (foremost is not null) break;
+            }
+            return foremost;
+
+            void Consider(NFHarmableUnit unit)
+            {
+                if (!unit.IsSearchable || unit is not { Active: true, tags: { } own } || own.HasTag(Unselectable) || own.HasTags(neverMonsters)) return;
+                if (foremost is null || Advance(unit) > Advance(foremost)) foremost = unit;
+            }
+
+            float Advance(NFUnit unit) => unit.Transform.Position.X * (type == TeamType.Right ? 1 : -1);
+        }
+    }
 
     /// <summary>The monsters of a fight against them, which are in no side's lists. Null in other fights.</summary>
     static List<NFUnit>? PveMonsters => NFFight.IsPve ? NFController.current?.newPveCreateMonster : null;
@@ -36,7 +66,7 @@ public sealed partial class NFTeam
 
         void Consider(NFHarmableUnit? unit)
         {
-            if (unit is not { Active: true, Object.Active: true, tags: { } own } || !own.HasTag(tag) || own.HasTag(Unselectable)) return;
+            if (unit is not { Active: true, IsSearchable: true, Object.Active: true, tags: { } own } || !own.HasTag(tag) || own.HasTag(Unselectable)) return;
             var distance = Vector3.DistanceSquared(unit.Transform.Position, position);
             if (distance < least) (best, least) = (unit, distance);
         }
@@ -70,7 +100,7 @@ public sealed partial class NFTeam
 
         void Consider(NFHarmableUnit? unit)
         {
-            if (unit is not { Active: true, Destroyed: false, heart: { } heart } || unit.unitType != type) return;
+            if (unit is not { Active: true, Destroyed: false, IsSearchable: true, heart: { } heart } || unit.unitType != type) return;
             var distance = Vector3.DistanceSquared(heart.Position, position);
             if (distance <= least) (best, least) = (heart, distance);
         }
@@ -94,7 +124,7 @@ public sealed partial class NFTeam
     {
         List<NFHarmableUnit> found = [];
         foreach (var collider in NFPhysic2D.GetNearColliders(position, distance, contactFilter2D ?? myHarmableFilter))
-            if (collider?.Owner is NFHarmableUnit { Active: true } unit && filterFunc?.Invoke(collider) != false && !found.Contains(unit)) found.Add(unit);
+            if (collider?.Owner is NFHarmableUnit { Active: true, IsSearchable: true } unit && filterFunc?.Invoke(collider) != false && !found.Contains(unit)) found.Add(unit);
         return found;
     }
 

@@ -36,9 +36,6 @@ public sealed partial class NFTeam(TeamType type)
     /// <summary>The direction toward the opposing side; the middle has none.</summary>
     public Vector3? Forward => type switch { TeamType.Left => Vector3.UnitX, TeamType.Right => -Vector3.UnitX, _ => null };
 
-    /// <summary>The first of <see cref="otherRoles"/>, without making that list.</summary>
-    public NFHarmableUnit? FirstOtherRole => GetOtherTeams() is [var first, var second] ? (first.roles.First ?? second.roles.First)?.Value : null;
-
     // Each read makes a new list, which the caller may keep.
     public LinkedList<NFHarmableUnit> otherServants => OfOthers(static team => team.servants);
     public LinkedList<NFHarmableUnit> otherRoles => OfOthers(static team => team.roles);

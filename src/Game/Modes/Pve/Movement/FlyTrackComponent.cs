@@ -23,6 +23,9 @@ public sealed class FlyTrackComponent : TSComponent
     Vector2 orignalPos;
     float xMove, curveRunTime;
 
+    /// <summary>Where the world has left it after its last step.</summary>
+    Vector2 leftAt;
+
     public bool isMove => stopMoveType == 0;
 
     public override void Load(TSEntity entity)
@@ -67,14 +70,24 @@ public sealed class FlyTrackComponent : TSComponent
         if (isMove) Restart(transform.Position.XY());
     }
 
-    public void Restart(Vector2 from) => (orignalPos, xMove, curveRunTime) = (from, 0, 0);
+    public void Restart(Vector2 from)
+    {
+        (orignalPos, xMove, curveRunTime) = (from, 0, 0);
+        leftAt = from;
+    }
 
-    /// <summary>Moves on by a tick.</summary>
+    /// <summary>Call it whenever the world itself has moved the entity.</summary>
+    public void NotePlace() => leftAt = transform.Position.XY();
+
+    /// <summary>Moves on by a tick. What wind or a hook has moved goes on from there.</summary>
     public void Advance(float rate)
     {
+        const float Noticeable = 1e-3f;
+        if (Vector2.DistanceSquared(transform.Position.XY(), leftAt) > Noticeable * Noticeable) Restart(transform.Position.XY());
         xMove += rate * TSWorld.baseUpdateTime * speed;
         if (animationCurve is not null && (curveRunTime += rate * TSWorld.baseUpdateTime) > time) Restart(transform.Position.XY());
         transform.Position = PlaceAt(xMove, curveRunTime).WithZ();
+        NotePlace();
     }
 
     /// <summary>Where it will be in some seconds.</summary>

@@ -18,6 +18,7 @@ public sealed class MovementRestrictionsSystem : TSSystem<MovementRestrictionsCo
         if (IsWithin(place, own)) return;
         if (place.X < own.X || place.X > own.Y) bounds.GetEntityComponent<AnimationComponent>()?.SetStandbyType(StandbyType.Idle);
         bounds.transform.Position = new(Math.Clamp(place.X, own.X, own.Y), Math.Clamp(place.Y, own.W, own.Z), place.Z);
+        bounds.GetEntityComponent<FlyTrackComponent>()?.NotePlace();
     }
 
     static bool IsWithin(Vector3 place, Vector4 bounds) => place.X >= bounds.X && place.X <= bounds.Y && place.Y <= bounds.Z && place.Y >= bounds.W;

@@ -12,6 +12,12 @@ public sealed class MonsterUnits
     const int Endless = 99999999;
     const string AcceptsAll = "0,0,0,0,0";
 
+    /// <summary>Wind moves what weighs up to 50.</summary>
+    const int LightMass = 40, ShotMass = 20;
+
+    /// <summary>Brakes what has been pushed.</summary>
+    const float Grip = 5;
+
     /// <summary>The unit rows of monsters and projectiles, by the id of their own row and by their template.</summary>
     readonly Dictionary<int, Hashtable> monsterRows = [];
     readonly Dictionary<string, Hashtable> shotRows = [];
@@ -38,8 +44,14 @@ public sealed class MonsterUnits
             row["autolock"] = 1;
             row["accept"] = 1;
         }
+        // Wind, hooks and nets move what has a motion of its own: neither bosses nor guards.
+        if (firm == 0 && GamePara.pveMonster[info.createId].GetVal("boss", 0) == 0) entity.Object.GetOrAdd<NFTransform>();
         monster.Init(row);
+        // A monster has no trees that could stop. It heeds being dizzy.
+        monster.OnStopLogicChanged += static (unit, stopped) => NFFight.Override(unit, stopped, NFUnit.StatusType.VERTIGO);
         monster.MyStart(ClientId, entity.id, NFFight.current!.teamR, null, param);
+        monster.trans?.SetControlForceX(Grip);
+        monster.trans?.SetControlForceY(Grip);
         monster.AddTag("PveEnemy");
         return monster;
     }
@@ -49,6 +61,8 @@ public sealed class MonsterUnits
         var shot = entity.Get<NFArrow>()!;
         if (!shotRows.TryGetValue(info.templateId, out var row)) shotRows[info.templateId] = row = RowOf(UnitType.弹幕投掷物, info.templateId, firm, "PveSummon");
         shot.Init(row);
+        shot.info["attack"] = entity.GetTsComponent<ColliderAttackComponent>(findAdd: true)?.attack ?? 0;
+        shot.info["speed"] = entity.GetTsComponent<FlyTrackComponent>(findAdd: true)?.speed ?? 0;
         var ahead = shot.Transform.Position - Vector3.UnitX;
         var shooter = info.createEntity?.Get<NFUnit>()?.GetInfo();
         shot.MyStart(ClientId, entity.id, NFFight.current!.teamR, shooter, ahead.X, ahead.Y, ahead.Z, param);
@@ -63,6 +77,9 @@ public sealed class MonsterUnits
         ["autolock"] = 0,
         ["hp"] = Endless,
         ["isMonster"] = true,
+        ["mass"] = type == UnitType.弹幕投掷物 ? ShotMass : LightMass,
+        ["gravity"] = 0f,
+        ["speedrate"] = 1f,
         ["flytype"] = NFArrow.Straight,
         ["hardness"] = hardness,
         ["tags"] = tags,

@@ -15,9 +15,7 @@ public sealed class NFActionMount_02130Servant : MachineScript
         if (name != "获取目标点" || unit.team is not { other: { } enemy } team) return;
         var parts = enemy.servants.Where(part => part.tags!.HasTag("城堡插件"))
             .Concat(enemy.stages.Where(wall => !wall.tags!.HasTag("无敌") && !wall.tags.HasTag("底座")));
-        if ((Rearmost(parts) ?? Rearmost(enemy.roles)) is { } target)
+        if ((parts.MinBy(part => part.Transform.Position.X * (team.type == TeamType.Right ? 1 : -1)) ?? team.FirstOtherRole) is { } target)
             tree.SetP("目标点坐标", target.Transform.Position.SetY(Need<Vector3>(tree, "攻击点坐标").Y));
-
-        NFUnit? Rearmost(IEnumerable<NFUnit> units) => units.MinBy(other => other.Transform.Position.X * (team.type == TeamType.Right ? 1 : -1));
     }
 }

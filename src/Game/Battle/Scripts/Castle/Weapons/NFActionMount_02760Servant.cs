@@ -17,7 +17,7 @@ public sealed class NFActionMount_02760Servant : MachineScript
         tree.SetP("目标点坐标", chosen.ConvertAll(target => target.heartPosition));
     }
 
-    static NFUnitInfo? Standing(NFUnitInfo? record) => record is { destroyed: false } ? record : null;
+    static NFUnitInfo? Standing(NFUnitInfo? record) => record is { destroyed: false, unit.IsSearchable: true } ? record : null;
 
     static List<NFUnitInfo> FirstOfColumns(LoadMap castle, Func<NStagePage, NFUnitInfo?> candidate) =>
     [

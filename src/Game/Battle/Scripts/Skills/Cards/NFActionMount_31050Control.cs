@@ -46,7 +46,8 @@ public sealed class NFActionMount_31050Control : UnitScript<NFServant>
     {
         if (e?.tags.HasTag(OutBounds) != true) return;
         foreach (var servant in caughtServants.ToArray())
-            if (!IsMonster(servant)) DestroyUnit(servant);
+            if (servant.Get<TSEntity>()?.GetTsComponent<HpComponent>() is { } monster) monster.hp = 0;
+            else DestroyUnit(servant);
     }
 
     static bool IsMonster(NFUnit target) => target.baseInfo.GetVal("isMonster", false);
@@ -76,7 +77,7 @@ public sealed class NFActionMount_31050Control : UnitScript<NFServant>
             if (record is not { destroyed: false, unit: NFHarmableUnit captive }) continue;
             if (captive is NFServant { trans: null } && IsMonster(captive))
             {
-                // The monsters of the waves tear it.
+                // The heavy monsters of the waves tear it.
                 unit.MyDestroySync(NFDestroyEvent.Create(NFTag.Create(""), record, unit.GetInfo(), deepClone: true));
                 return;
             }

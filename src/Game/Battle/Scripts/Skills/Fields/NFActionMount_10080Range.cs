@@ -79,6 +79,7 @@ public sealed class NFActionMount_10080Range : UnitScript<NFRangeItem>
     void Throw(NFArrow arrow, Vector2 velocity)
     {
         velocity /= MathF.Max(LeastRate, arrow.GetP<float>("speedrate"));
+        arrow.Get<TSEntity>()?.GetTsComponent<FlyTrackComponent>()?.Reverse();
         arrow.trans!.AddImpulse(0, 0);
         arrow.trans.SetSpeed(velocity.X, velocity.Y);
         arrow.trans.SetUseGravity(false);

@@ -79,7 +79,7 @@ public sealed class NFActionMount_30062Control : UnitScript<NFServant>
             return;
         }
         if (other is not (NFServant or NFArrow) || other.GetInfo() is not { destroyed: false } record || held.Contains(record)) return;
-        var cost = other is NFArrow ? other.GetP<float>("attack") : other.hp / 2;
+        var cost = other is NFArrow ? other.GetP<float>("attack") : (other.Get<TSEntity>()?.GetTsComponent<HpComponent>()?.hp ?? other.hp) / 2;
         if (cost < unit.hp)
         {
             unit.hp -= cost;
