@@ -2,6 +2,7 @@ using System.CommandLine;
 using Keepfall.Driving;
 using Keepfall.Engine;
 using Keepfall.Game;
+using Keepfall.Levels;
 
 namespace Keepfall.Commands;
 
@@ -50,13 +51,22 @@ static class ParadeCommand
 
     static readonly Option<int> First = new("--first") { Description = "The number of the first interruption, to repeat one.", HelpName = "N" };
 
+    static readonly Option<string> Mode = new("--mode")
+    {
+        Description = "Instead tries cards and parts against the opponents of a mode, and prints what their own units do there.",
+        HelpName = string.Join('|', ParadeMode.All.Select(static mode => mode.Name)),
+    };
+
+    static readonly Option<int?> Jobs = new("--jobs") { Description = "With --mode: upper limit of fights at once. By default one per core.", HelpName = "N" };
+
     public static Command Create()
     {
         var command = new Command("parade", Help)
         {
-            Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, Mirrored, Sides, Interrupt, First, CommonOptions.Window,
+            Ids, Shots, Aim, Cast, Seconds, At, Level, Caster, Mirrored, Sides, Interrupt, First, Mode, Jobs, CommonOptions.Window,
         };
-        command.SetAction(static line => FightCommands.Run(line, game => line.GetValue(Interrupt) is { } count ? Disturb(line, count) : Show(game, line)));
+        command.SetAction(static line => FightCommands.Run(line, game =>
+            line.GetValue(Mode) is { } mode ? Try(game, line, mode) : line.GetValue(Interrupt) is { } count ? Disturb(line, count) : Show(game, line)));
         return command;
     }
 
@@ -118,6 +128,29 @@ static class ParadeCommand
             if (faults.Count > 0) failed++;
         }
         return failed == 0 ? Task.CompletedTask : throw new StepFailedException($"{failed} of them left something behind.");
+    }
+
+    /// <summary>A process has only one world, so the other cores get processes of their own, each with a share of the entries.</summary>
+    static Task Try(GameHost game, ParseResult line, string name)
+    {
+        var mode = ParadeMode.All.FirstOrDefault(mode => mode.Name == name)
+            ?? throw new UsageException($"There is no mode {name}. Modes: {string.Join(", ", ParadeMode.All.Select(static mode => mode.Name))}");
+        var entries = ActsOf(line).Select(static act => act.Entry).Where(mode.Has).ToList();
+        var seed = line.GetValue(CommonOptions.Seed) ?? 1;
+        var jobs = Math.Clamp(line.GetValue(Jobs) ?? Environment.ProcessorCount, 1, Math.Max(1, entries.Count));
+        var helpers = Enumerable.Range(1, jobs - 1).Select(job => OwnProgram.StartHelper(
+            ["parade", .. ShareOf(job).Select(static entry => $"{entry.Id}")], (Mode.Name, name), (Jobs.Name, 1), (CommonOptions.Seed.Name, seed))).ToList();
+        try
+        {
+            new ParadeModes(mode, seed).Show(game, ShareOf(0));
+        }
+        finally
+        {
+            OwnProgram.AwaitHelpers(helpers);
+        }
+        return Task.CompletedTask;
+
+        IEnumerable<ParadeEntry> ShareOf(int job) => entries.Where((_, i) => i % jobs == job);
     }
 
     static List<ParadeAct> ActsOf(ParseResult line)

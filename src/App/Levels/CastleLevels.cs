@@ -12,5 +12,5 @@ sealed class CastleLevels : LevelKind
     public override IEnumerable<int> Ids =>
         GamePara.castlecore_conf.Values.Where(static row => row.GetVal("type", 0) != Unfinished).Select(static row => row.GetVal("id", 0));
 
-    public override LevelTrial Start(int id, int seed, LevelPlayer player) => new CastleTrial(id, seed, player.Effort, player.Ahead);
+    public override LevelTrial Start(int id, int seed, LevelPlayer player) => new CastleTrial(id, seed, player.Effort, player.Ahead, player.Part);
 }

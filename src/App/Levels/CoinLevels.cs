@@ -13,6 +13,6 @@ sealed class CoinLevels : LevelKind
     {
         var difficulty = (CoinChallengeWidget.CoinChallengeDiffculty)id;
         var grade = GamePara.GetCoinChallengeConf(difficulty).recommendedLevel.GetStrVal(0);
-        return LevelFight.Of(LevelPlan.HeroFor(new NewPveData { level = grade }, player.Ahead), difficulty, seed);
+        return LevelFight.Of(LevelPlan.HeroFor(new NewPveData { level = grade }, player), difficulty, seed);
     }
 }

@@ -10,17 +10,17 @@ static class LevelPlan
     const int Buttons = 3;
 
     /// <summary>The tables of the server must be open.</summary>
-    /// <param name="ahead">How many levels he is above what is recommended.</param>
-    public static Duelist HeroFor(NewPveData level, int ahead)
+    public static Duelist HeroFor(NewPveData level, LevelPlayer player)
     {
-        var model = Resident.All.MinBy(resident => Math.Abs(resident.Grade - level.level - ahead))!;
+        var model = Resident.All.MinBy(resident => Math.Abs(resident.Grade - level.level - player.Ahead))!;
         var cards = DeckOf(model, level);
-        return new(Hero, string.Join(',', cards.Skip(1 + Buttons).Prepend(cards[0])), CastleOf(model, level), model.Grade)
+        var hero = new Duelist(Hero, string.Join(',', cards.Skip(1 + Buttons).Prepend(cards[0])), CastleOf(model, level), model.Grade)
         {
             Buttons = string.Join(',', cards.Skip(1).Take(Buttons)),
             CardLevel = model.SkillLevel,
             Difficulty = GamePara.gameConfig.GetVal("pve_AI_level", 0),
         };
+        return player.Dress?.Invoke(hero) ?? hero;
     }
 
     static int[] DeckOf(Resident model, NewPveData level)

@@ -14,5 +14,5 @@ sealed class RoadLevels : LevelKind
     static Dictionary<int, string> Monsters => GamePara.nfservant.Keys.Where(static id => id.StartsWith(Prefix, StringComparison.Ordinal))
         .ToDictionary(static id => int.Parse(id[Prefix.Length..].Replace("_", "")));
 
-    public override LevelTrial Start(int id, int seed, LevelPlayer player) => new RoadTrial(Monsters[id], seed, bare: player.Effort == 0);
+    public override LevelTrial Start(int id, int seed, LevelPlayer player) => new RoadTrial(Monsters[id], seed, bare: player.Effort == 0, player.Part);
 }

@@ -18,8 +18,8 @@ sealed class SiegeLevels : LevelKind
     {
         var isCamp = id >= FirstCamp;
         var target = isCamp ? Fought(LatticeMapType.Monster)[id - FirstCamp] : Fought(LatticeMapType.Castle)[id];
-        var hero = LevelPlan.HeroFor(new NewPveData { level = target.dataHt.GetVal("level", 1) }, player.Ahead) with { Difficulty = Strongest };
-        return new SiegeTrial(hero, target, seed);
+        var hero = LevelPlan.HeroFor(new NewPveData { level = target.dataHt.GetVal("level", 1) }, player);
+        return new SiegeTrial(hero with { Difficulty = player.Dress is null ? Strongest : hero.Difficulty }, target, seed);
     }
 
     static Dictionary<int, LatticeMapData> Fought(LatticeMapType type) =>

@@ -56,7 +56,7 @@ public sealed class LevelFight : LevelTrial
     void Begin()
     {
         fight = NFFight.current!;
-        NFActionMount_DefaultRoleAI.TakeOver(fight.allRoles[0], difficulty);
+        if (difficulty > 0) NFActionMount_DefaultRoleAI.TakeOver(fight.allRoles[0], difficulty);
         fight.StartRoutine(AwaitEnd());
     }
 

@@ -10,12 +10,13 @@ public sealed class CastleTrial : LevelTrial
     readonly CastleCoreController? previous = CastleCoreController.Current;
 
     /// <param name="ahead">How many levels the castle is above the monsters.</param>
-    public CastleTrial(int id, int seed, float effort, int ahead)
+    /// <param name="extraPart">Another part that can be built, or 0.</param>
+    public CastleTrial(int id, int seed, float effort, int ahead, int extraPart = 0)
     {
         var level = GamePara.castlecore_conf[id];
         Rng.Seed(seed);
         if (effort > 0) builder = new(level, effort);
-        LoadingConfig.CastleCoreFight(id, builder?.Deck ?? [], Math.Max(1, level.GetVal("level", 1) + ahead), "");
+        LoadingConfig.CastleCoreFight(id, [.. builder?.Deck ?? [], .. extraPart > 0 ? (int[])[extraPart] : []], Math.Max(1, level.GetVal("level", 1) + ahead), "");
     }
 
     public override bool IsOver => Mode is { IsOver: true };

@@ -21,7 +21,7 @@ public sealed class RaidTrial : LevelTrial
         NFFight.OnFightStart += () =>
         {
             fight = NFFight.current!;
-            NFActionMount_DefaultRoleAI.TakeOver(fight.allRoles[0], hero.Difficulty);
+            if (hero.Difficulty > 0) NFActionMount_DefaultRoleAI.TakeOver(fight.allRoles[0], hero.Difficulty);
         };
         // In the game it runs on the fight server.
         if (!LoadingConfig.RunsAlone(setup.type)) GamePara.FIGHT_SINGLE_TYPES.Add(setup.type);

@@ -22,11 +22,12 @@ public sealed class RoadTrial : LevelTrial
 
     bool begun;
 
-    public RoadTrial(string monster, int seed, bool bare)
+    /// <param name="extraPart">Another part that can be built, or 0.</param>
+    public RoadTrial(string monster, int seed, bool bare, int extraPart = 0)
     {
         (this.monster, this.bare) = (monster, bare);
         Rng.Seed(seed);
-        LoadingConfig.CastleCoreFight(FirstLevel, [Wall, Cannon, Barracks], selfCastleLevel: 1, skillItemDataStr: "");
+        LoadingConfig.CastleCoreFight(FirstLevel, [Wall, Cannon, Barracks, .. extraPart > 0 ? (int[])[extraPart] : []], selfCastleLevel: 1, skillItemDataStr: "");
     }
 
     public override bool IsOver => begun && (Mode is not { } mode || mode.IsOver || mode.IsCleared || Seconds > LongestRun);

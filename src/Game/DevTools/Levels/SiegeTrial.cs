@@ -13,7 +13,7 @@ public sealed class SiegeTrial : LevelTrial
         NFFight.OnFightStart += () =>
         {
             begun = true;
-            NFActionMount_DefaultRoleAI.TakeOver(NFFight.current!.allRoles[0], hero.Difficulty);
+            if (hero.Difficulty > 0) NFActionMount_DefaultRoleAI.TakeOver(NFFight.current!.allRoles[0], hero.Difficulty);
         };
         HeadlessFight.Load(LoadingConfig.BigMapFight(setup, target.dataHt), seed);
     }

@@ -131,7 +131,7 @@ public sealed class ParadeField
     /// Puts a part as far in front as it may stand: on the floor, on a wall or on the weapon. A part that speeds up its neighbours is put beside the
     /// weapon.
     /// </summary>
-    static List<PlacedPart> CastleWith(int id)
+    public static List<PlacedPart> CastleWith(int id)
     {
         var rules = CastleRules.Of(GamePara.castle_parts.Values);
         var castle = Castle();

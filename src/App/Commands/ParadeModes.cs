@@ -1,0 +1,62 @@
+using Keepfall.ContentBuilder;
+using Keepfall.Driving;
+using Keepfall.Engine;
+using Keepfall.Game;
+using Keepfall.Levels;
+using Keepfall.LocalServer;
+
+namespace Keepfall.Commands;
+
+/// <summary>Tries cards and parts in a mode: each against its opponents until it does something there, compared with the same fight without it.</summary>
+sealed class ParadeModes(ParadeMode mode, int seed)
+{
+    readonly Dictionary<(int Level, int Skill), ModeLedger> controls = [];
+
+    /// <summary>Prints a line for each. Throws when one does nothing and the player isn't warned, or when there is an error.</summary>
+    public void Show(GameHost game, IEnumerable<ParadeEntry> entries)
+    {
+        Tables.Open(ProjectContent.Bundles);
+        List<int> failed = [];
+        foreach (var entry in entries.Where(mode.Has))
+        {
+            if (App.Quitting) return;
+            var errors = game.Errors;
+            var (level, aim, did) = FightCommands.Unseen(() => Try(entry));
+            var warned = GamePara.IsIdleIn(entry.Kind == ParadeEntry.Kinds.Skill ? GamePara.GetSkillConfig(entry.Id) : GamePara.GetCastleParts(entry.Id), mode.Name);
+            FightCommands.Print(new
+            {
+                entry.Id, Kind = $"{entry.Kind}".ToLowerInvariant(), entry.Name, Mode = mode.Name, Acts = did.Count > 0, Did = did, Level = level, Aim = aim,
+                Warned = warned ? true : (bool?)null, Errors = game.Errors - errors,
+            });
+            if (did.Count == 0 && !warned || game.Errors > errors) failed.Add(entry.Id);
+        }
+        if (failed.Count > 0) throw new StepFailedException($"{mode.Name}: {failed.Count} do nothing or fail: {string.Join(", ", failed)}");
+    }
+
+    (int Level, string? Aim, List<string> Did) Try(ParadeEntry entry)
+    {
+        List<string> saved = [];
+        var aims = entry.Kind == ParadeEntry.Kinds.Skill ? ModeScene.Aims : ModeScene.Aims[..1];
+        foreach (var aim in aims)
+            foreach (var level in mode.Levels)
+            {
+                var ledger = ModeScene.Play(mode.Start(level, seed, entry, isControl: false), entry, aim, isControl: false);
+                if (ledger.HasFought) return (level, aim, ledger.Own);
+                var did = ledger.Since(ControlOf(entry, level));
+                // A fight that merely took another course also saves health now and then.
+                if (did.Exists(static what => !what.StartsWith(ModeLedger.Saved, StringComparison.Ordinal))) return (level, aim, did);
+                saved.AddRange(did);
+                if (saved.Count > 1) return (level, aim, saved);
+            }
+        return (mode.Levels[0], null, []);
+    }
+
+    /// <summary>All parts share a control fight, in which the castle has none of them. That of a card has the card, which isn't cast.</summary>
+    ModeLedger ControlOf(ParadeEntry entry, int level)
+    {
+        var key = (level, entry.Kind == ParadeEntry.Kinds.Skill ? entry.Id : 0);
+        if (!controls.TryGetValue(key, out var control))
+            controls[key] = control = ModeScene.Play(mode.Start(level, seed, entry, isControl: true), entry, ModeScene.Aims[0], isControl: true);
+        return control;
+    }
+}

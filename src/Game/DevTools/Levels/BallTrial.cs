@@ -1,0 +1,20 @@
+namespace Keepfall.Game;
+
+/// <summary>A ball game against an opponent who stands still.</summary>
+public sealed class BallTrial : LevelTrial
+{
+    NFFight? fight;
+
+    public BallTrial(Duelist hero, int seed)
+    {
+        HeadlessFight.Prepare();
+        NFFight.OnFightStart += () => fight = NFFight.current;
+        HeadlessFight.Load(Duelist.Setup(hero, new Duelist(100008), GamePara.FIGHT_TYPE_DEADBALL), seed, show: false);
+    }
+
+    public override bool IsOver => fight is { fightEnd: true };
+
+    public override bool IsWon => false;
+
+    public override float Seconds => fight is { isStartShowOver: true } ? QelFixedUpdateManager.time - fight.startShowOverTime : 0;
+}
