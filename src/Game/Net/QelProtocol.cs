@@ -54,6 +54,7 @@ public class QelProtocol : Component
     /// <summary>Handles a push, by the handler's own name unless another is given.</summary>
     protected void On<T>(Action<T> handler, string? name = null) => handlers.Add(name ?? handler.Method.Name, values =>
     {
+        if (values.Length == 0 && typeof(T) == typeof(object)) values = [null];
         Expect(values, 1);
         handler(Value<T>(values, 0));
     });

@@ -108,7 +108,7 @@ public sealed class WaveMonsterTests : WaveTest
     }
 
     [Fact]
-    public void A_pause_holds_everything_once_and_keeps_the_chosen_speed()
+    public void A_pause_lasts_until_all_who_want_it_are_done_and_keeps_the_chosen_speed()
     {
         Begin(new NewPveData { monsterDatas = [Wave(Slime, x: 6), Wave(Wisp, x: 4)] }, new(Castle: Castle(Gun)));
         NewPveManager.SetTimeScale(2);
@@ -116,7 +116,9 @@ public sealed class WaveMonsterTests : WaveTest
         NewPveManager.PauseWorld(true);
         NewPveManager.PauseWorld(true);
         var held = State();
-        Play(2);
+        Play(1);
+        NewPveManager.PauseWorld(false);
+        Play(1);
         Assert.Equal(held, State());
         Assert.True(Left.CantSkillState);
         NewPveManager.PauseWorld(false);

@@ -213,6 +213,7 @@ public class PlayerDataTests : PlayerTest
             asked.AddRange(arguments);
             return call == "CheckExploreMapCgPoint" ? (0, 1) : (0, Row(("level_tb_" + NewPveMapData.LEVEL_ID, Rows(map)), ("cgpoint_str", "4")));
         };
+        Ui.OpenWidget<NewPveWidget>();
         Await(Player.CheckUserStory(1));
         Assert.Equal([1], asked);
         Await(Player.CheckUserStory(3));

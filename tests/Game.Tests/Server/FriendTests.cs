@@ -82,7 +82,7 @@ public sealed class FriendTests : ServerTest
         Server.Duels.Advance(4);
         Assert.DoesNotContain(bob.Pushes, push => push.Method == "RefuseFriendToFight");
         Server.Duels.Advance(2);
-        Assert.Single(bob.Pushes, push => push.Method == "RefuseFriendToFight");
+        Assert.Null(((Hashtable)Assert.Single(bob.Pushes, push => push.Method == "RefuseFriendToFight").Values[0]!)["msg"]);
         Assert.Empty(ann.Pushes);
 
         ann.Call("RemoveBlackFriend", bob.Id);

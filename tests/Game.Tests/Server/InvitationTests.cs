@@ -40,10 +40,10 @@ public sealed class InvitationTests : ServerTest
     [Theory]
     [InlineData("refused", "RefuseFriendToFight", null)]
     [InlineData("withdrawn", null, "CancelInviteFriend")]
-    [InlineData("nobody answers", "RefuseFriendToFight", "CancelInviteFriend")]
+    [InlineData("nobody answers", "RefuseFriendToFight 对方现在不能应战", "CancelInviteFriend")]
     [InlineData("sender leaves", null, "CancelInviteFriend")]
-    [InlineData("receiver leaves", "RefuseFriendToFight", null)]
-    [InlineData("receiver fights", "RefuseFriendToFight", "CancelInviteFriend")]
+    [InlineData("receiver leaves", "RefuseFriendToFight 对方现在不能应战", null)]
+    [InlineData("receiver fights", "RefuseFriendToFight 对方现在不能应战", "CancelInviteFriend")]
     public void However_an_invitation_ends_nobody_is_left_waiting(string how, string? toSender, string? toReceiver)
     {
         var (ann, bob) = (LogIn(), LogIn());
@@ -72,7 +72,7 @@ public sealed class InvitationTests : ServerTest
         Assert.Equal(how == "refused", how is not ("sender leaves" or "receiver leaves" or "receiver fights") && ann.Try("InviteFriendToFight", bob.Id, 0).Code != 0);
 
         static string[] Ends(TestPlayer player) =>
-            [.. from push in player.Pushes where push.Method is "RefuseFriendToFight" or "CancelInviteFriend" select push.Method];
+            [.. from push in player.Pushes where push.Method is "RefuseFriendToFight" or "CancelInviteFriend" select $"{push.Method} {(push.Values[0] as Hashtable)?["msg"]}".TrimEnd()];
     }
 
     [Fact]

@@ -17,11 +17,14 @@ public sealed class OpenerTests : UiManagerTest
     public void An_invitation_shows_alone_or_goes_to_whoever_tests_fights()
     {
         GameTables.Load();
-        new SceneObject("player").Add<ZUserData>().SetUser(new Hashtable { ["fight"] = 1 });
-        Ui.OpenFightDialog(Offer(5));
-        Ui.OpenFightDialog(Offer(6));
+        var player = new SceneObject("player").Add<ZUserData>();
+        player.SetUser(new Hashtable { ["fight"] = 1 });
+        player.challengeData.AddRange([Offer(5), Offer(6)]);
+        player.challengeData.ForEach(Ui.OpenFightDialog);
+        World.RunFor(1);
         Assert.Equal(5, Assert.Single(World.FindAll<InviteWarDialog>()).userId);
         Ui.currentInviteWarDialog!.Object.DestroyNow();
+        player.challengeData.Clear();
 
         var tested = 0;
         Ui.OnTestInvite += offer => tested = offer.GetVal("userid", 0);

@@ -15,6 +15,7 @@ static class UiContent
     {
         if (!opened) Open();
         opened = true;
+        LoadingWidget.LEVEL_NAME = LoadingWidget.HomeScene;
         return ZUITool.Create();
     }
 

@@ -42,6 +42,9 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
     /// <summary>Panels move. Changes wait until they have finished.</summary>
     public bool Masking => maskHashCodeHs.Count > 0;
 
+    /// <summary>A fight in the ring may begin at any moment.</summary>
+    public override bool IsBusy => true;
+
     public override void Open()
     {
         base.Open();

@@ -31,6 +31,9 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
     Hashtable? serverData;
     bool isNoStart, isEnd;
 
+    /// <summary>The player waits for a partner, or for the fight.</summary>
+    public override bool IsBusy => panel_room.Object.Active || panel_pipei.Object.Active;
+
     bool isBossDead => bossHpRate >= 1;
 
     public override void Open()

@@ -5,20 +5,40 @@ namespace Keepfall.Game;
 /// <summary>The boss raid of two players. Most pushes only say that the room has changed.</summary>
 public sealed partial class VNETProtocol
 {
-    SecondRightDialog? bossInvitation;
+    /// <summary>Seconds for which the server keeps an invitation.</summary>
+    const int InvitationLife = 60;
+
+    /// <summary>From an invitation's arrival until it is answered or dropped.</summary>
+    Routine? bossInvitation;
 
     /// <summary>The latest invitation to a raid.</summary>
     public Hashtable? doublePveData;
 
-    /// <summary>The number of invitations on the screen, 0 or 1.</summary>
-    public int hasPanel => bossInvitation.IsLive() ? 1 : 0;
+    /// <summary>The number of invitations that wait or are on the screen, 0 or 1.</summary>
+    public int hasPanel => bossInvitation is { Running: true } ? 1 : 0;
+
+    static bool IsFighting =>
+        LoadingConfig.IsRunning || MatchWidget.instance is not null || GameWidget.instance is not null || CastleCoreWidget.instance is not null;
 
     void InviteWorldBoss(Hashtable invitation)
     {
-        if (MatchWidget.instance is not null || GameWidget.instance is not null || CastleCoreWidget.instance is not null || hasPanel != 0) return;
+        if (IsFighting || hasPanel != 0) return;
         doublePveData = invitation;
-        var text = $"<color=#3EC9FF>{invitation.GetVal("name", "")}</color>邀请您\n参加双人boss挑战";
-        bossInvitation = ZUITool.instance?.OpenSecondRightDialog("双人boss邀请", text, ClickYes);
+        bossInvitation = StartRoutine(Ask());
+
+        IEnumerator Ask()
+        {
+            var (moment, end) = (new FreeMoment(ByItself.RaidInvitation), Time.UnscaledNow + InvitationLife);
+            while (moment.KeepWaiting)
+            {
+                if (IsFighting || Time.UnscaledNow > end) yield break;
+                yield return null;
+            }
+            var text = $"<color=#3EC9FF>{invitation.GetVal("name", "")}</color>邀请您\n参加双人boss挑战";
+            var dialog = ZUITool.instance?.OpenSecondRightDialog("双人boss邀请", text, ClickYes);
+            dialog?.Object.Tag = FreeMoment.Show;
+            while (dialog.IsLive()) yield return null;
+        }
     }
 
     void ClickYes() => ZServer.instance?.Call("AgreeBossRoom", (code, _) =>

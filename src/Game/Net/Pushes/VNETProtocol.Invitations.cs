@@ -8,29 +8,32 @@ public sealed partial class VNETProtocol
 
     static void InviteFriendToFight(Hashtable offer)
     {
-        ZUserData.instance?.challengeData.Add(offer);
-        if (LobbyIdle) ZUITool.instance?.OpenFightDialog(offer);
+        if (ZUserData.instance is not { } player) return;
+        player.challengeData.Add(offer);
+        if (ZUITool.IsInvitation(offer) && player.GetUser().GetVal("fight", 0) == 0) InviteWarDialog.Refuse(offer, then: null);
+        else ZUITool.instance?.OpenFightDialog(offer);
     }
 
     /// <summary>The other player no longer wants to fight.</summary>
     static void CancelInviteFriend(Hashtable offer)
     {
         ZUserData.instance?.DeleChallengeData(offer);
-        if (ZUITool.instance is not { } ui || ui.OfferDialog(offer.GetVal("fight_type", 0)) is not { } dialog) return;
+        if (ZUITool.instance is not { } ui || ui.OfferDialog(offer) is not { } dialog) return;
         if (dialog.userId != offer.GetVal("userid", 0)) return;
         dialog.Close();
         ui.ShowMessage("对方已取消约战！");
     }
 
-    void RefuseFriendToFight()
+    /// <param name="answer">Its "msg" says why an invitation that nobody refused has ended.</param>
+    void RefuseFriendToFight(object? answer)
     {
         StartRoutine(Withdraw());
 
-        static IEnumerator Withdraw()
+        IEnumerator Withdraw()
         {
             yield return null;
             ZUITool.instance?.currentInviteWgt?.Cancle();
-            ZUITool.instance?.ShowMessage("对方已拒绝约战请求！");
+            ZUITool.instance?.ShowMessage((answer as Hashtable).GetVal("msg", "对方已拒绝约战请求！"));
         }
     }
 

@@ -17,7 +17,7 @@ public sealed partial class VNETProtocol : QelProtocol
 
         On<Hashtable>(InviteFriendToFight);
         On<Hashtable>(CancelInviteFriend);
-        On(RefuseFriendToFight);
+        On<object?>(RefuseFriendToFight);
         On<object?>(AcceptFriendToFight);
 
         On<Hashtable>(ArenaAction);

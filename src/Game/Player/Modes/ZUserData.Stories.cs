@@ -57,7 +57,10 @@ public sealed partial class ZUserData
     IEnumerator _CheckPlayStory(Hashtable story)
     {
         var id = story.GetVal("id", 0);
-        if (cgpointStr.Contains(id) || Ids(story, "front").Any(before => before != 0 && !cgpointStr.Contains(before))) yield break;
+        if (!IsDue()) yield break;
+        // Before the call, with which the server takes it for seen.
+        yield return new FreeMoment(ByItself.Story);
+        if (!IsDue()) yield break;
         var check = Send("CheckExploreMapCgPoint", [id], mask: true);
         yield return check;
         if (check.code != 0) yield break;
@@ -69,6 +72,8 @@ public sealed partial class ZUserData
         var panel = ZUITool.instance?.Open<StoryPanel>(template: $"{id}");
         panel?.Load(id);
         while (panel.IsLive()) yield return null;
+
+        bool IsDue() => !cgpointStr.Contains(id) && Ids(story, "front").All(before => before == 0 || cgpointStr.Contains(before));
     }
 
     static int[] Ids(Hashtable? row, string column) => ZMethodTool.Split(row.GetVal<string>(column), ',', 0);

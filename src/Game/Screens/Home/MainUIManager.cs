@@ -23,7 +23,6 @@ public sealed class MainUIManager : Component
         if (!RunOnce(ref openWidget)) ui.SkipWidget(SystemType.主界面);
         LoadMap.NCWidth = CastleRules.StandardColumns;
         LoadMap.NCHeight = 30;
-        if (ZUserData.instance?.challengeData is [var challenge, ..]) ui.OpenFightDialog(challenge);
         VServer.current?.fightServer?.Close();
         RunOnce(ref complateAction);
         StartRoutine(PlayMusic());

@@ -16,6 +16,8 @@ public sealed partial class MainWidget
     /// <summary>The entrance with its pop-ups is over; the tutorial waits for it.</summary>
     [RunTime] public bool isStartShowEnd = true;
 
+    public override bool IsBusy => !isStartShowEnd;
+
     /// <summary>Nothing covers the home screen. What it offers by itself waits for this, so that it comes one after the other.</summary>
     public bool IsFree => isStartShowEnd && !SeasonTurn.IsTelling && Ui.IsAllSCanvasHidden();
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Somebody's offer to fight. When it closes, the next unanswered offer opens.</summary>
+/// <summary>Somebody's offer to fight.</summary>
 public abstract class FightOfferDialog : Component
 {
     public Button acceptBtn = null!, refuseBtn = null!;
@@ -49,8 +49,7 @@ public abstract class FightOfferDialog : Component
     public void Close()
     {
         ZSoundTool.PlaySound("Panel_Close");
-        Object.DestroyNow();
-        if (ZUserData.instance is { challengeData: [var next, ..] }) ZUITool.instance?.OpenFightDialog(next);
+        Object.Destroy();
     }
 
     protected void Take(Hashtable offer) => (Offer, userId) = (offer, offer.GetVal("userid", 0));

@@ -16,16 +16,9 @@ public sealed class InviteWarDialog : FightOfferDialog
 
     protected override int Type => Offer.GetVal("fight_type", 0);
 
-    /// <summary>Refuses at once, without showing anything, for a player who takes no invitations.</summary>
     public override void Open(Hashtable offer)
     {
         Take(offer);
-        if (ZUserData.instance!.GetUser().GetVal("fight", 0) == 0)
-        {
-            Refuse(then: null);
-            Object.Destroy();
-            return;
-        }
         base.Open(offer);
         var name = offer.GetVal("name", "")!;
         WCSystemMessage.RecordWCSystemMessage(SystemMessageType.FriendBattle, name);
@@ -39,12 +32,13 @@ public sealed class InviteWarDialog : FightOfferDialog
     {
         if (!canRefuse) return;
         canRefuse = false;
-        Refuse(() => this.Live()?.Close());
+        Refuse(Offer, () => this.Live()?.Close());
     }
 
-    void Refuse(Action? then) => ZServer.instance?.CallWithoutMask("RefuseFriendToFight", (code, _) =>
+    /// <param name="then">Runs whether or not the server has taken it.</param>
+    public static void Refuse(Hashtable offer, Action? then) => ZServer.instance?.CallWithoutMask("RefuseFriendToFight", (code, _) =>
     {
-        if (code == 0) ZUserData.instance?.DeleChallengeData(Offer);
+        if (code == 0) ZUserData.instance?.DeleChallengeData(offer);
         then?.Invoke();
-    }, userId);
+    }, offer.GetVal("userid", 0));
 }

@@ -5,8 +5,6 @@ namespace Keepfall.Game;
 /// <summary>Opening the dialogs of all features; what each needs besides its template is in <see cref="DialogOpener"/>.</summary>
 public sealed partial class ZUITool
 {
-    Routine? challengeWait;
-
     /// <summary>If set, receives fight invitations instead of their dialog; for automatic test fights.</summary>
     [RunTime] public QelEvent<Hashtable>? OnTestInvite;
 
@@ -34,27 +32,31 @@ public sealed partial class ZUITool
         return FindDialog(name, template)?.Create(parent).Get<T>();
     }
 
-    /// <summary>The open dialog for offers of this fight type. Friends and raids have one, challenges another.</summary>
-    public FightOfferDialog? OfferDialog(int fightType) => IsInvitation(fightType) ? currentInviteWarDialog : currentGetChallengeDialog;
+    /// <summary>The open dialog for offers of this kind. Friends and raids have one, challenges another.</summary>
+    public FightOfferDialog? OfferDialog(Hashtable offer) => IsInvitation(offer) ? currentInviteWarDialog : currentGetChallengeDialog;
 
-    /// <summary>
-    /// Shows another player's fight offer, unless matchmaking is running or one of its kind is open. Residents have time: their challenges wait until
-    /// the player stands at home with nothing open.
-    /// </summary>
-    public void OpenFightDialog(Hashtable data)
+    public static bool IsInvitation(Hashtable offer) => offer.GetVal("fight_type", 0) is 0 or 3;
+
+    /// <summary>Shows another player's fight offer when nothing is in its way. One that something else has closed comes again until it is answered.</summary>
+    public void OpenFightDialog(Hashtable offer)
     {
-        if (MatchSuperDialog.current is not null) return;
-        if (IsInvitation(data.GetVal("fight_type", 0))) OpenInviteDialog(data);
-        else if (challengeWait is not { Running: true }) challengeWait = StartRoutine(OpenChallenge());
+        if (IsInvitation(offer) && OnTestInvite is { } test) test(offer);
+        else StartRoutine(Offer());
+
+        IEnumerator Offer()
+        {
+            while (true)
+            {
+                yield return new FreeMoment(IsInvitation(offer) ? ByItself.Invitation : ByItself.Challenge);
+                if (ZUserData.instance?.challengeData.Contains(offer) != true) yield break;
+                FightOfferDialog? dialog = IsInvitation(offer) ? Open<InviteWarDialog>() : Open<GetChallengeDialog>();
+                dialog?.Open(offer);
+                while (dialog.IsLive()) yield return null;
+            }
+        }
     }
 
     public void OpenMatchSuperDialog() => Open<MatchSuperDialog>()?.Open();
-
-    public void OpenInviteDialog(Hashtable data)
-    {
-        if (OnTestInvite is { } test) test(data);
-        else Open<InviteWarDialog>()?.Open(data);
-    }
 
     /// <summary>Waits for the answer to an invitation that the player has sent.</summary>
     public void OpenMyInviteDialog(int userId) => Open<InviteWgt>()?.Load(userId);
@@ -73,15 +75,6 @@ public sealed partial class ZUITool
 
     /// <summary>A dialog that fades out takes no more touches, and doesn't keep another one from opening.</summary>
     static bool FadesOut(SceneObject dialog) => dialog.Get<CanvasGroup>() is { BlocksRaycasts: false };
-
-    static bool IsInvitation(int fightType) => fightType is 0 or 3;
-
-    IEnumerator OpenChallenge()
-    {
-        while (!VNETProtocol.AtHome) yield return null;
-        var oldest = ZUserData.instance?.challengeData.Find(static offer => !IsInvitation(offer.GetVal("fight_type", 0)));
-        if (oldest is not null) Open<GetChallengeDialog>()?.Open(oldest);
-    }
 
     T? Opened<T>() where T : Component => SCanvas.Object.FindBelow<T>(inactiveToo: true);
 }

@@ -3,6 +3,9 @@ namespace Keepfall.Game;
 /// <summary>Full-screen masks and transitions.</summary>
 public sealed partial class ZUITool
 {
+    /// <summary>The tag of what lies among the dialogs without being one, such as toasts.</summary>
+    public const string Unnoticed = "IgnoreSCanvasActive";
+
     StatusMask? statusMaskGo;
     CloudMask? cloudMask;
 
@@ -37,11 +40,11 @@ public sealed partial class ZUITool
         return cloudMask.IsLive();
     }
 
-    /// <summary>True if no dialog is active; objects tagged "IgnoreSCanvasActive" don't count.</summary>
+    /// <summary>True if no dialog is active; objects tagged <see cref="Unnoticed"/> don't count.</summary>
     public bool IsAllSCanvasHidden()
     {
         foreach (var child in SCanvas.Object.Children)
-            if (child.Active && child.Tag != "IgnoreSCanvasActive") return false;
+            if (child.Active && child.Tag != Unnoticed) return false;
         return true;
     }
 

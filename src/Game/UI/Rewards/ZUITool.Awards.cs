@@ -85,7 +85,8 @@ public sealed partial class ZUITool
         foreach (var card in choices[true])
         {
             // Wait for a choice panel that is already open.
-            while (Opened<CheckBuyNumPanel>() is not null) yield return null;
+            do yield return new FreeMoment(ByItself.NextPrize);
+            while (Opened<CheckBuyNumPanel>() is not null);
             var panel = CheckBuyNumPanel.OpenShopConfirmPanel(CheckBuyNumPanel.OpenType.自选卡弹窗, chosen => rest.AddRange(GetAllPrize(chosen)),
                 new() { ["itemId"] = card.id, ["cardCount"] = card.count });
             while (panel.IsLive()) yield return null;

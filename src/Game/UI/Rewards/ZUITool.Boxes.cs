@@ -47,6 +47,7 @@ public sealed partial class ZUITool
     {
         foreach (var (i, box) in boxes.Index())
         {
+            yield return new FreeMoment(ByItself.NextChest);
             var screen = OpenBox(box, boxIds[i]);
             while (screen.IsLive()) yield return null;
         }

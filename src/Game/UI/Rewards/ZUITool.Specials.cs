@@ -68,6 +68,7 @@ public sealed partial class ZUITool
         if (closeMask is not null) CloseWaitingMask(closeMask);
         foreach (var (prize, isNew) in specials)
         {
+            yield return new FreeMoment(ByItself.NextPrize);
             AwardPanel? panel;
             if (prize.type == PrizeType.role) panel = PresentHero(prize);
             else

@@ -20,6 +20,9 @@ public abstract class ZWidgetBase : Component, IRewardScreen
     /// <summary>Whether opening this screen closes the current one.</summary>
     public bool isMutex = true;
 
+    /// <summary>It shows something of its own, or a fight may begin on it. What opens by itself waits meanwhile.</summary>
+    public virtual bool IsBusy => false;
+
     /// <summary>Shows the player's money.</summary>
     public CastleChallengeTopUI? topUI;
 

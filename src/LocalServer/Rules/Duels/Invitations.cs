@@ -99,7 +99,8 @@ sealed class Invitations(DuelHall hall)
             if (IsHere(realm, from) && IsHere(realm, to)) open[from] = invitation with { Seen = seen = hall.Now };
             // A resident can fight several players at once.
             var isEngaged = hall.IsEngaged(from) || Resident.Find(to) is null && hall.IsEngaged(to);
-            if (isEngaged || hall.Now - seen > LongestGap || age > Life || isIgnored && age > BlockedPause) End(realm, from);
+            if (isEngaged || hall.Now - seen > LongestGap || age > Life || isIgnored && age > BlockedPause)
+                End(realm, from, why: isIgnored ? null : Unavailable);
             else if (Resident.Find(to) is { } resident && age > ResidentsPause)
             {
                 var player = realm.GetPlayer(from);
@@ -123,10 +124,11 @@ sealed class Invitations(DuelHall hall)
 
     static bool IsHere(Realm realm, int player) => Resident.Find(player) is not null || realm.FindPlayer(player) is { IsOnline: true };
 
-    void End(Realm realm, int from, bool tellSender = true, bool tellReceiver = true)
+    /// <param name="why">What the sender reads; without it, that he was refused.</param>
+    void End(Realm realm, int from, bool tellSender = true, bool tellReceiver = true, string? why = null)
     {
         if (!open.Remove(from, out var invitation)) return;
-        if (tellSender) realm.FindPlayer(from)?.Push("RefuseFriendToFight");
+        if (tellSender) realm.FindPlayer(from)?.Push("RefuseFriendToFight", new Hashtable { ["msg"] = why });
         if (tellReceiver && !invitation.IsIgnored)
             realm.FindPlayer(invitation.To)?.Push("CancelInviteFriend", new Hashtable { ["userid"] = from, ["fight_type"] = ByFriend });
     }

@@ -52,7 +52,7 @@ public class FightPushTests : PushTest
             case "another scene": LoadingWidget.LEVEL_NAME = "fightScene"; break;
             case "a loading screen": Screen<LoadingWidget>(); break;
             case "a loading fight": Screen<MatchLoadingWgt>(); break;
-            case "a search": Screen<MatchWidget>(); break;
+            case "a search": Screen<MatchWidget>().Open(); break;
             case "a chest": Dialog<BoxOpenWidget>(); break;
         }
         Push("InviteFriendToFight", Row(("userid", 5)));
@@ -74,13 +74,14 @@ public class FightPushTests : PushTest
     [Fact]
     public void A_residents_challenge_waits_until_nothing_is_open_at_home()
     {
+        World.Find<Novice>()!.Destroy();
         Push("InviteFriendToFight", Row(("userid", 5), ("fight_type", 2)));
         var festival = new SceneObject("festival", Ui.SCanvas.Object);
-        Screen<MainWidget>();
-        Run(.1);
+        Ui.OpenWidget<MainWidget>();
+        Run(1);
         Assert.Null(Ui.currentGetChallengeDialog);
         festival.DestroyNow();
-        Run(.1);
+        Run(1);
         Assert.Equal(5, Ui.currentGetChallengeDialog?.userId);
     }
 
@@ -121,13 +122,16 @@ public class FightPushTests : PushTest
         Assert.Equal(["RefuseFriendToFight"], Server.Came);
     }
 
-    [Fact]
-    public void A_refusal_ends_the_waiting_for_an_answer()
+    [Theory]
+    [InlineData(null, "对方已拒绝约战请求！")]
+    [InlineData("对方现在不能应战", "对方现在不能应战")]
+    public void An_invitation_that_has_ended_says_why_and_is_awaited_no_longer(string? why, string shown)
     {
         Ui.OpenMyInviteDialog(5);
-        Push("RefuseFriendToFight", Row());
+        Push("RefuseFriendToFight", why is null ? [] : [Row(("msg", why))]);
         Assert.Equal(["CancelInviteFriend"], Server.Came);
         Assert.Null(Ui.currentInviteWgt);
+        Assert.Equal([shown], Toasts);
     }
 
     [Fact]
@@ -153,7 +157,7 @@ public class FightPushTests : PushTest
         dialog.btn_no.Click();
         Run(0.3);
         Push("invite_world_boss", Row(("name", "Cid"), ("userid", 6)));
-        Run(0.2);
+        Run(0.5);
         World.Find<SecondRightDialog>()!.btn_yes.Click();
         Run(0.3);
         Assert.Equal("AgreeBossRoom", Server.Came.First());

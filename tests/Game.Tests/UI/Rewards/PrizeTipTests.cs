@@ -92,7 +92,7 @@ public sealed class PrizeTipTests : UiManagerTest
         Wait(.5);
         Assert.Equal((Hero, 0, "", false), (World.Find<GetNewHeroPanel>()!.roleId, Tips.Length, told, Ui.ContainWaitingMask("claim")));
         World.Find<GetNewHeroPanel>()!.Close();
-        Wait(.1);
+        Wait(.3);
         World.Find<GetLegendSkillPanel>()!.Close();
         Wait(.5);
         Assert.Equal((3, "done", true), (Tips.Length, told, Ui.ContainWaitingMask("claim")));
@@ -112,7 +112,7 @@ public sealed class PrizeTipTests : UiManagerTest
             var screen = World.Find<BoxOpenWidget>()!;
             Assert.Equal((Chest, gems == 3, gems), (screen.boxId, screen.isUp, Assert.Single(screen.prizes).count));
             screen.Close();
-            Wait(.1);
+            Wait(.3);
         }
         Assert.Null(World.Find<BoxOpenWidget>());
         Assert.Equal(["金币x5", "宝箱x1", "宝箱x1"], Tips);
@@ -124,7 +124,7 @@ public sealed class PrizeTipTests : UiManagerTest
         Ui.OpenShowAwardWidget(Row(("choose_card", "120001,1|120002,2"), ("coin", 5)));
         foreach (var card in (string[])["120001", "120002"])
         {
-            Wait(.1);
+            Wait(.3);
             var panel = Assert.Single(World.FindAll<CheckBuyNumPanel>());
             Assert.Equal((card, 0), (panel.data!["itemId"], Tips.Length));
             panel.Complete(Row(("gem", 7)));

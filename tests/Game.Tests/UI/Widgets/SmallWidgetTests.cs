@@ -40,6 +40,9 @@ public sealed class SmallWidgetTests : WidgetPageTest
     [Fact]
     public void New_systems_are_celebrated_one_after_the_other()
     {
+        Ui.OpenWidget<MainWidget>();
+        page.MoveLast();
+        World.RunFor(1);
         Click(page, "unlock");
         var waiting = ZUserData.instance!.GetUnlock();
         Assert.Equal(2, waiting.Count);
@@ -51,7 +54,7 @@ public sealed class SmallWidgetTests : WidgetPageTest
             Assert.False(dialog.closeBT.Interactable);
             World.RunFor(1);
             Hand.Click(dialog.closeBT.Object);
-            World.RunFor(.4);
+            World.RunFor(.5);
         }
         World.RunFor(1);
         Assert.Equal((null, 0), (FunctionToUnlock.current, ZUserData.instance.GetUnlock().Count));

@@ -35,6 +35,8 @@ public sealed class MatchWidget : ZWidget<MatchWidget>
         MatchSuperDialog.current?.Need_Match_Time = seconds;
     }
 
+    public override bool IsBusy => true;
+
     public override void Open()
     {
         base.Open();

@@ -20,6 +20,9 @@ public static partial class LoadingConfig
 
     static Routine? matchTask, checkMatchTask;
 
+    /// <summary>A search runs, or the way into a room.</summary>
+    public static bool IsRunning => matchTask is { Running: true };
+
     /// <summary>The latest search.</summary>
     public static FightSearch? Search { get; private set; }
 

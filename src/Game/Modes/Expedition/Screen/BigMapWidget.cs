@@ -33,7 +33,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
     /// <summary>The wagon is on its way.</summary>
     public bool playerMoving { get; private set; }
 
-    bool IsBusy => ChangeAnimRunning || playerMoving;
+    public override bool IsBusy => ChangeAnimRunning || playerMoving;
 
     public override void Open()
     {

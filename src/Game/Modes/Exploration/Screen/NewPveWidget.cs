@@ -43,7 +43,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
     Routine? loadTask, _flushMasterAndAssetsTask;
 
     /// <summary>The map loads, or something on it is being dealt with.</summary>
-    public bool IsBusy => loadTask is { Running: true } || deeds > 0;
+    public override bool IsBusy => loadTask is { Running: true } || deeds > 0;
 
     public void Arrive(SystemType system, string[] parameters)
     {

@@ -34,7 +34,7 @@ public abstract class TSWorld
     public float recordRunTime { get; private set; }
 
     /// <summary>Holds the ticks back.</summary>
-    public bool isStop { get; set; }
+    public bool isStop { get; protected set; }
 
     /// <summary>The world is closed.</summary>
     public bool isBreak { get; private set; } = true;

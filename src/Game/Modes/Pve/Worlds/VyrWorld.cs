@@ -8,16 +8,39 @@ public abstract class VyrWorld : TSWorld
     /// <summary>The units that a pause holds, each with the life in which it does.</summary>
     readonly List<(NFUnit Unit, Lifetime Life)> held = [];
 
+    /// <summary>How many dialogs and guides hold the fight now.</summary>
+    int pauses;
+
     /// <summary>Raised for each monster and projectile, with the unit that stands for it in the fight.</summary>
     public event QelEvent<NFCreateUnitEvent>? createEvent;
 
-    public bool IsPaused { get; private set; }
-
-    /// <summary>Holds everything that fights, or lets it go on.</summary>
+    /// <summary>Holds everything that fights until as many have let it go on as have stopped it.</summary>
     public void PauseFight(bool isStop)
     {
-        if (isStop == IsPaused || NFFight.current is not { } fight) return;
-        IsPaused = isStop;
+        if (!isBreak) Hold(Math.Max(0, pauses + (isStop ? 1 : -1)));
+    }
+
+    /// <summary>1 is normal. Everything in the fight follows.</summary>
+    public static void SetTimeScale(float scale) => Time.Scale = scale;
+
+    public override void Close()
+    {
+        if (isBreak) return;
+        Hold(0);
+        SetTimeScale(1);
+        base.Close();
+    }
+
+    protected void Announce(NFUnit unit) => createEvent?.Invoke(new() { createUnit = unit.GetInfo() });
+
+    protected override SceneObject GetEntityParentByType(EntityType type) =>
+        type == EntityType.HpSlider ? NFCamera.current!.canvas!.Object : NFFight.current!.Object;
+
+    void Hold(int times)
+    {
+        pauses = times;
+        if (isStop == times > 0 || NFFight.current is not { } fight) return;
+        isStop = times > 0;
         QelFixedUpdateManager.current?.newGuiderTimeScale = isStop ? 0 : 1;
         GameWidget.instance?.stopTime = isStop;
         if (isStop)
@@ -32,20 +55,4 @@ public abstract class VyrWorld : TSWorld
         }
         if (!isStop) held.Clear();
     }
-
-    /// <summary>1 is normal. Everything in the fight follows.</summary>
-    public static void SetTimeScale(float scale) => Time.Scale = scale;
-
-    public override void Close()
-    {
-        if (isBreak) return;
-        PauseFight(false);
-        SetTimeScale(1);
-        base.Close();
-    }
-
-    protected void Announce(NFUnit unit) => createEvent?.Invoke(new() { createUnit = unit.GetInfo() });
-
-    protected override SceneObject GetEntityParentByType(EntityType type) =>
-        type == EntityType.HpSlider ? NFCamera.current!.canvas!.Object : NFFight.current!.Object;
 }

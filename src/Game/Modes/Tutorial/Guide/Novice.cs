@@ -48,7 +48,7 @@ public sealed partial class Novice : QelSingleton<Novice>
     /// <summary>Whether a guide could start.</summary>
     public static bool JudgeNoviceIsNotRunning() => current is { Running: true, IsRunning: false };
 
-    /// <summary>Ends the running guide and starts this one; -1 takes whichever is due.</summary>
+    /// <summary>Ends the running guide and starts this one; -1 takes whichever is due, as soon as nothing is in its way.</summary>
     public static void StartNovice(int guiderID)
     {
         if (current is not { Running: true } novice) return;
@@ -89,7 +89,7 @@ public sealed partial class Novice : QelSingleton<Novice>
 
     IEnumerator MainTask(int guide)
     {
-        if (guide == NO_GUIDE) yield return FindDue();
+        if (guide == NO_GUIDE) yield return AwaitDue();
         while (guide != NO_GUIDE)
         {
             currentGuideId = guide;
@@ -120,6 +120,16 @@ public sealed partial class Novice : QelSingleton<Novice>
             if (recorded) yield return FindDue();
         }
         IsRunning = false;
+
+        IEnumerator AwaitDue()
+        {
+            do
+            {
+                yield return new FreeMoment(ByItself.Guide);
+                yield return FindDue();
+            }
+            while (guide != NO_GUIDE && !FreeMoment.IsNow(ByItself.Guide));
+        }
 
         IEnumerator FindDue()
         {

@@ -15,6 +15,10 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public UiRect dayAward = null!, fight = null!;
     public SceneObject awardRedIma = null!, awardGlow = null!, seasonRedIma = null!, finger = null!;
 
+    Routine? result;
+
+    public override bool IsBusy => result is { Running: true };
+
     public override void Open()
     {
         base.Open();
@@ -24,7 +28,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         seasonClock.Load();
         road.Load();
         ShowDots();
-        StartRoutine(ShowResult());
+        result = StartRoutine(ShowResult());
         // A day or a duel may have passed since the prizes were loaded.
         Player.FlushAwardStatus(Refresh);
     }

@@ -29,9 +29,13 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
         if (ZUserData.instance?.GetUnlock() is not { Count: > 0 } systems) yield break;
         // They may bring tasks for today.
         ZUserData.instance.FlushTasksOfSystems();
-        yield return new WaitSeconds(.2f);
         foreach (var system in systems)
-            if (ZUITool.OpenDialog<FunctionToUnlock>() is { } dialog) yield return dialog.Load(system, isMainWidget);
+        {
+            yield return new FreeMoment(ByItself.Unlock);
+            // Another screen may have announced it meanwhile.
+            if (ZUserData.instance?.GetUnlock().Contains(system) == true && ZUITool.OpenDialog<FunctionToUnlock>() is { } dialog)
+                yield return dialog.Load(system, isMainWidget);
+        }
     }
 
     /// <summary>The request completes when the dialog has closed.</summary>

@@ -21,7 +21,7 @@ public sealed class PVEStepBackMoveControl : Component
 
     public static PVEStepBackMoveControl? Instance => World.Find<PVEStepBackMoveControl>();
 
-    static bool FightRests => TSWorld.current is VyrWorld { IsPaused: true };
+    static bool FightRests => TSWorld.current is VyrWorld { isStop: true };
 
     public MoveTransData? GetMoveTransData(string moveKey) => Array.Find(moveTransDatas, group => group.moveKey == moveKey);
 
