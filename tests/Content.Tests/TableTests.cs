@@ -22,6 +22,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [Theory]
     [InlineData("heroes/roletemplate", "\"id\": 100002", "\"id\": 100001", "id 100001 is there already")]
     [InlineData("items/shop_conf", "\"buy_some\"", "\"buysome\"", "the columns differ")]
+    [InlineData("heroes/roletemplate", "\"3,540\"", "\"1,540\"", "a hero needs a price in hero fragments")]
     [InlineData("heroes/roleskin", "\"roleid\": 100001", "\"roleid\": 100099", "roleid names 100099, which isn't in roletemplate")]
     [InlineData("systems/system_unlock", "\"id\": 66", "\"id\": 68", "system_unlock needs 66")]
     [InlineData("items/item_conf", "\"ticket-pair\"", "\"ticket-single\"", "the picture ticket-single is already that of item 1000501")]

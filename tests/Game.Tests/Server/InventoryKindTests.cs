@@ -18,7 +18,7 @@ public class InventoryKindTests : ServerTest
             var (granted, table) = ann.Read(player => player.Inventory.Grant(item, 2) is var prizes ? (prizes, Message.ValueOf(prizes.ToTable())) : default);
             var shown = client.HashtableToPrizes((Hashtable)table!).Select(prize => (prize.itemId, prize.count));
             Assert.Equal(Sums(granted.Concat(granted.Chests.SelectMany(chest => chest.Contents))), Sums(shown));
-            Assert.True(shown.Any() || item == Heroes.First, $"{item} gave nothing");
+            Assert.True(shown.Any(), $"{item} gave nothing");
         }
 
         static string Sums(IEnumerable<(int Item, int Count)> prizes) =>

@@ -5,6 +5,9 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Heroes, skills and units have the numbers without which a fight can't go on.</summary>
 public sealed class Heroes : ITableRule
 {
+    /// <summary>How a price in hero fragments begins.</summary>
+    static readonly string InFragments = $"{(int)HeroStateBut.UnlockType.英雄碎片},";
+
     public void Check(TableSet tables)
     {
         var skins = tables["roleskin"].Where(skin => skin.Number("defaultskin") == 1).ToLookup(skin => skin.Text("roleid"));
@@ -12,6 +15,8 @@ public sealed class Heroes : ITableRule
         {
             Above0(hero, "hp", "movespeed", "energymax", "energyaddspeed");
             if (skins[hero.Text("id")].Count() != 1) hero.Error("a hero needs one default skin");
+            if (hero.Number("roletype") == 0 && !hero.Text("unlock_type_num").Split('|').Any(static price => price.StartsWith(InFragments, StringComparison.Ordinal)))
+                hero.Error("a hero needs a price in hero fragments: it is what a player gets who has him already");
         }
         foreach (var skill in tables["skilltemp"])
         {

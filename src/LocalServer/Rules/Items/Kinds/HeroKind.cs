@@ -15,7 +15,7 @@ sealed class HeroKind : ItemKind
         {
             var hero = Prize.GetTypeById(item) == PrizeType.role ? item : AnyHero(player, heroes);
             if (heroes.TryAdd(hero)) given.Add(hero, 1);
-            else given.Add(player.Inventory.Grant(ItemId.HeroFragment, Heroes.PriceOf(hero, HeroStateBut.UnlockType.英雄碎片) ?? 0));
+            else given.Add(player.Inventory.Grant(ItemId.HeroFragment, Heroes.PriceOf(hero, HeroStateBut.UnlockType.英雄碎片)!.Value));
         }
         return given;
     }
