@@ -4,7 +4,10 @@ namespace Keepfall.LocalServer;
 [SavedAs("chests")]
 public sealed class Chests : PlayerRecord
 {
-    const int SlotCount = 4, HighestStep = 9;
+    /// <summary>Duels that bring a chest whatever their result. It also holds the fragments of a new card.</summary>
+    public const int WelcomeDuels = 10;
+
+    const int SlotCount = 4, HighestStep = 9, WelcomePartEvery = 3;
 
     /// <param name="Number">Counts the player's won chests from 1. Calls name a chest by it, so a late call can't open the slot's next chest.</param>
     /// <param name="Box">Its row of "box_config".</param>
@@ -15,16 +18,20 @@ public sealed class Chests : PlayerRecord
 
     public int Won { get; private set; }
 
+    /// <summary>A chest of the first duels that has found no free slot yet.</summary>
+    bool IsOwed => Won < Math.Min(WelcomeDuels, Player.Get<DuelHistory>().Finished);
+
     /// <summary>The chest of a kind ("BoxNum") that the player's tier gets.</summary>
     public int BoxOfKind(int kind) => kind * 10 + Math.Min(Player.Get<Standing>().Tier, HighestStep);
 
     /// <summary>Puts the cycle's next chest in a free slot. Null, and the cycle stays, when there is none.</summary>
-    public Chest? Win(CardKind? welcome = null)
+    public Chest? Win()
     {
         var slot = Array.IndexOf(Slots, null);
         if (slot < 0) return null;
         var cycle = Tables.Parameters.Ints("chest_cycle");
         var box = BoxOfKind(cycle[Won % cycle.Length]);
+        CardKind? welcome = !IsOwed ? null : (Won + 1) % WelcomePartEvery == 0 ? CardKind.Part : CardKind.Skill;
         return Slots[slot] = new(++Won, box, welcome);
     }
 
@@ -38,6 +45,7 @@ public sealed class Chests : PlayerRecord
         if (withGems) Player.Inventory.Pay(ItemId.Gem, keys * Tables.Parameters.Int("baoshi_key"));
         else Player.Inventory.Pay(ItemId.Key, keys);
         Slots[slot] = null;
+        if (IsOwed) Win();
         Player.Get<Tasks>().Count(TaskEvent.Chest);
         return Player.Inventory.Grant([.. ChestContents.Roll(Player, box), .. ChestContents.Welcome(Player, welcome)]);
     }

@@ -9,14 +9,13 @@ sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins,
     /// <summary>The number by which "ClearCache" lets the client load the shop's packs again.</summary>
     const string ShopCache = "1";
 
-    const int WelcomeDuels = 10, WelcomePartEvery = 3;
-
     /// <summary>Changes the player's standing and grants the prizes.</summary>
     /// <param name="left">The player gave up or lost the connection, and gets no prize.</param>
     public static DuelPay Settle(Player player, Outcome outcome, bool strongOpponent, bool left, int skillCoins)
     {
-        // First, so that a season that is over ends with the points from before the duel.
+        // First, so that what is over ends with the points from before the duel.
         player.Get<Seasons>();
+        player.Get<LevelCups>();
         var (standing, history) = (player.Get<Standing>(), player.Get<DuelHistory>());
         var score = ScoreOf(player, outcome, strongOpponent);
         var coins = left ? 0 : outcome != Outcome.Win ? ConsolationCoins
@@ -67,10 +66,9 @@ sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins,
     /// <summary>Grants a chest and a key. Returns the chest's row of "box_config", or 0 without a chest.</summary>
     static int GrantChest(Player player, Outcome outcome, int duelNumber)
     {
-        CardKind? welcome = duelNumber > WelcomeDuels ? null : duelNumber % WelcomePartEvery == 0 ? CardKind.Part : CardKind.Skill;
-        if (outcome != Outcome.Win && welcome is null) return 0;
+        if (outcome != Outcome.Win && duelNumber > Chests.WelcomeDuels) return 0;
         if (player.Inventory.Count(ItemId.Key) < Tables.Parameters.Int("max_key_num")) player.Inventory.Grant(ItemId.Key, 1);
-        return player.Get<Chests>().Win(welcome)?.Box ?? 0;
+        return player.Get<Chests>().Win()?.Box ?? 0;
     }
 
     /// <summary>The parts of a change of points.</summary>
