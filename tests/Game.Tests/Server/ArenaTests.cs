@@ -56,6 +56,19 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
+    public void Stakes_in_two_arenas_come_back_when_the_server_restarts()
+    {
+        LogIn("ann").Edit(static player =>
+        {
+            var purse = player.Get<ArenaPurse>();
+            for (var arena = 0; arena < 3; arena++) purse.Bet();
+            Assert.Equal(250, purse.Settle(250));
+        });
+        Restart();
+        Assert.Equal(200, LetterCoins(LogIn("ann")));
+    }
+
+    [Fact]
     public void Who_is_at_home_is_called_by_a_master_who_waits_and_once_a_day_by_a_resident()
     {
         var (eve, bob) = (LogIn("eve"), LogIn("bob"));

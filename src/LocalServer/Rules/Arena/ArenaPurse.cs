@@ -16,6 +16,7 @@ public sealed class ArenaPurse : PlayerRecord
     public DateTimeOffset Kept { get; private set; }
     public DateTimeOffset KeptUntil { get; private set; }
 
+    /// <summary>On all fights that aren't decided yet.</summary>
     public int Stake { get; private set; }
 
     /// <summary>The last day on which coins came from the arenas, and how many.</summary>
@@ -57,17 +58,17 @@ public sealed class ArenaPurse : PlayerRecord
     internal void Bet()
     {
         Player.Inventory.Pay(ItemId.Coin, ArenaBets.Stake);
-        (Run, Stake) = (CurrentRun, ArenaBets.Stake);
+        (Run, Stake) = (CurrentRun, Stake + ArenaBets.Stake);
         TellCoins();
     }
 
-    /// <summary>The bet is decided, or void.</summary>
+    /// <summary>One of the bets is decided, or void.</summary>
     /// <param name="back">Coins, with the stake.</param>
     /// <returns>What the player got.</returns>
     internal int Settle(int back)
     {
-        var paid = Math.Min(back, Stake) + Limited(Math.Max(0, back - Stake));
-        Stake = 0;
+        var paid = Math.Min(back, ArenaBets.Stake) + Limited(Math.Max(0, back - ArenaBets.Stake));
+        Stake -= ArenaBets.Stake;
         return Grant(paid);
     }
 
