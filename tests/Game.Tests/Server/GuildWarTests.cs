@@ -60,6 +60,7 @@ public sealed class GuildWarTests : ServerTest
         Assert.Equal(2, State(ann).Count);
         ann.Refused("EndFight", Report(stars: 2));
         cid.Call("ClanFight", bob.Id);
+        Server.Skip(TimeSpan.FromMinutes(1));
         cid.Call("EndFight", Report(stars: 1, health: .3f));
         Assert.Equal((1, .3f), (ann.Call<Hashtable>("ClanFight", bob.Id)["laststar"], ann.LastAnswer.Value is Hashtable setup ? setup["lasthp"] : null));
 
@@ -92,7 +93,6 @@ public sealed class GuildWarTests : ServerTest
     [InlineData(2, 2f, "[]")]
     [InlineData(2, .5f, "?")]
     [InlineData(2, .5f, """[{"x":0,"y":0,"id":7103}]""")]
-    [InlineData(0, 0f, "[]")]
     public void A_report_that_cannot_be_true_changes_nothing(int stars, float health, string castle)
     {
         var ann = Founder("垒石公国");
@@ -103,6 +103,22 @@ public sealed class GuildWarTests : ServerTest
         ann.Refused("EndFight", new Hashtable { ["laststar"] = stars, ["lasthp"] = health, ["lastcastle"] = castle });
         Assert.Equal(3, Castles(ann, "enemyClanInfo")[0]["star"]);
         ann.Call("EndFight", Report(2));
+    }
+
+    [Fact]
+    public void A_castle_stands_when_the_attack_took_seconds_and_long_reports_leave_short_ruins()
+    {
+        var ann = Founder("垒石公国");
+        Server.Skip(TimeSpan.FromDays(2));
+        Attack(ann, place: 0, stars: 0, seconds: 24);
+        Assert.Equal((3, 2), (Castles(ann, "enemyClanInfo")[0]["star"], State(ann).Count));
+
+        var target = Castles(ann, "enemyClanInfo")[0]["id"];
+        var layout = (string)((Hashtable)ann.Call<Hashtable>("ClickClan", target, 1)["castledata"]!)["castledata"]!;
+        ann.Call("ClanFight", target);
+        Server.Skip(TimeSpan.FromMinutes(1));
+        ann.Call("EndFight", new Hashtable { ["laststar"] = 2, ["lasthp"] = .5f, ["lastcastle"] = layout + new string(' ', 50_000) });
+        Assert.Equal(layout.Length, ((string)ann.Call<Hashtable>("ClanFight", target)["lastcastle"]!).Length);
     }
 
     [Fact]
@@ -126,10 +142,10 @@ public sealed class GuildWarTests : ServerTest
         Assert.InRange(Castles(ann, "myClenInfo").Sum(static castle => (int)castle["star"]!), 9, 17);
     }
 
-    static void Attack(TestPlayer player, int place, int stars)
+    static void Attack(TestPlayer player, int place, int stars, double seconds = 60)
     {
         player.Call("ClanFight", Castles(player, "enemyClanInfo")[place]["id"]);
-        player.Edit(static it => it.Realm.Server.Skip(it.Realm, TimeSpan.FromMinutes(1)));
+        player.Edit(it => it.Realm.Server.Skip(it.Realm, TimeSpan.FromSeconds(seconds)));
         player.Call("EndFight", Report(stars, 0));
     }
 

@@ -16,7 +16,8 @@ sealed class CastleWar
     /// <summary>Without a report an attack is lost after this time.</summary>
     static readonly TimeSpan longestAttack = TimeSpan.FromMinutes(6);
 
-    static readonly TimeSpan quickestWin = TimeSpan.FromSeconds(10);
+    /// <summary>An attack that is over sooner has done nothing to the castle.</summary>
+    static readonly TimeSpan shortestFight = TimeSpan.FromSeconds(25);
 
     Realm realm = null!;
 
@@ -79,10 +80,10 @@ sealed class CastleWar
     {
         var castle = UnderAttack.FirstOrDefault(castle => castle.Attacker == player.Id) ?? throw new RefusedException("这次进攻已经结束了");
         Refuse.Unless(stars >= 0 && stars <= castle.Stars && health is >= 0 and <= 1, "战报不对");
-        Refuse.If(stars == 0 && realm.Now < castle.Since + quickestWin, "战报不对");
-        Refuse.Unless(IsLeftOf(castle.Ruins ?? Contender.Guarding(castle, player).Castle.test_com, ruins), "战报不对");
+        var left = PlacedPart.ParseLayout(ruins);
+        Refuse.Unless(left is not null && IsLeftOf(castle.Ruins ?? Contender.Guarding(castle, player).Castle.test_com, left), "战报不对");
         castle.Release();
-        var taken = castle.Damage(stars, Math.Min(health, castle.Health), ruins);
+        var taken = realm.Now < castle.Since + shortestFight ? 0 : castle.Damage(stars, Math.Min(health, castle.Health), PlacedPart.ToJson(left!));
         player.Get<GuildMembership>().StarsTaken += taken;
         guild.Add(GuildGoal.Stars, taken);
         if (taken > 0 && castle.IsTaken) guild.Add(GuildGoal.Castles);
@@ -113,13 +114,14 @@ sealed class CastleWar
 
     static int BoxOf(WarSide side) => Tables.Parameters.Int(side.HasWon ? "gongguozhan_win_baoxiang" : "gongguozhan_lose_baoxiang");
 
-    /// <summary>Whether the second layout has no part that the first one lacks. Falling parts may have moved.</summary>
-    static bool IsLeftOf(string layout, string ruins)
+    /// <summary>Whether there is no part that the layout lacks. Falling parts may have moved.</summary>
+    static bool IsLeftOf(string layout, List<PlacedPart> ruins)
     {
-        var parts = PartsOf(layout)!.CountBy(static id => id).ToDictionary();
-        return PartsOf(ruins)?.CountBy(static id => id).All(part => part.Value <= parts.GetValueOrDefault(part.Key)) == true;
+        var parts = IdsOf(PlacedPart.ParseLayout(layout)!).ToDictionary();
+        return IdsOf(ruins).All(part => part.Value <= parts.GetValueOrDefault(part.Key));
 
-        static IEnumerable<int>? PartsOf(string layout) => PlacedPart.ParseLayout(layout)?.SelectMany(static part => part.HasExt ? new[] { part.Id, part.Ext } : [part.Id]);
+        static IEnumerable<KeyValuePair<int, int>> IdsOf(List<PlacedPart> parts) =>
+            parts.SelectMany(static part => part.HasExt ? new[] { part.Id, part.Ext } : [part.Id]).CountBy(static id => id);
     }
 
     void CatchUp()
