@@ -107,6 +107,9 @@ public sealed class CastleChallengeCallTests : ServerTest
         var (ann, bob) = (LogIn(), LogIn());
         ann.Edit(static player => player.Get<CastleChallenge>().Stars[BeforeEndless] = 1);
         ann.Refused("CastlePveEndFight", Endless, 100_000, Deck, 300f, ++runs);
+        // Nothing was reported before, so the clock alone allows any time.
+        ann.Refused("CastlePveEndFight", Endless, 1_000_000, Deck, 1e6f, ++runs);
+        ann.Refused("CastlePveEndFight", Endless, int.MaxValue, Deck, 14_400f, ++runs);
         Finish(ann, Endless, 700);
         Finish(ann, Endless, 500);
         var ranking = ann.Call<Hashtable>("GetCastlePveRank", Endless, 1, 200);

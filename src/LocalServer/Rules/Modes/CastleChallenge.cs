@@ -9,8 +9,8 @@ public sealed class CastleChallenge : PlayerRecord
     /// <summary>Seconds in which one energy comes back.</summary>
     const int EnergyTime = 30 * 60;
 
-    /// <summary>A fight runs at most so many times as fast as the clock.</summary>
-    const int FastestPlay = 4;
+    /// <summary>A fight runs at most so many times as fast as the clock, for an hour.</summary>
+    const int FastestPlay = 4, LongestFight = 60 * 60;
 
     /// <summary>The share of coins and castle experience that a level pays again.</summary>
     const float AgainShare = .3f;
@@ -65,7 +65,7 @@ public sealed class CastleChallenge : PlayerRecord
         var level = CastleLevel.Find(id) ?? throw new RefusedException("没有这个关卡");
         Refuse.Unless(IsOpen(level), "关卡还没有解锁");
         CheckDeck(level, deck);
-        Refuse.Unless(seconds >= 0 && seconds <= FastestPlay * (Now - ReportedAt), "战斗时间不对");
+        Refuse.Unless(seconds >= 0 && seconds <= FastestPlay * Math.Min(Now - ReportedAt, LongestFight), "战斗时间不对");
         Prizes prizes = [];
         if (level.IsEndless)
         {
