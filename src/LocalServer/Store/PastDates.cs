@@ -17,7 +17,10 @@ static class PastDates
 
     public static void Begin(DateTimeOffset time) => now = time;
 
-    static DateTimeOffset Pull(DateTimeOffset time) => time > now.AddDays(2) ? now : time;
+    /// <summary>What lies further ahead comes from a wrong clock.</summary>
+    public static DateTimeOffset Latest(DateTimeOffset now) => now.AddDays(2);
+
+    static DateTimeOffset Pull(DateTimeOffset time) => time > Latest(now) ? now : time;
 
     sealed class PastDays : JsonConverter<DateOnly>
     {

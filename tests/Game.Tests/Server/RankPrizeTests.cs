@@ -81,7 +81,7 @@ public sealed class RankPrizeTests : ServerTest
         var chest = Assert.IsType<Hashtable>(turn["box"]);
         Assert.Equal(47, chest["boxid"]);
         ann.Call("SeasonIsShown");
-        foreach (var days in (int[])[0, -600, 600])
+        foreach (var days in (int[])[0, -59, 59])
         {
             SkipDays(days);
             Assert.Null(ann.Call("SeasonIsUpload"));

@@ -37,6 +37,20 @@ public class TimedRewardTests : ServerTest
     }
 
     [Fact]
+    public void Chests_of_the_first_ten_duels_wait_for_a_free_slot()
+    {
+        for (var duel = 0; duel < 12; duel++) ann.Edit(static player => DuelPay.Settle(player, Outcome.Loss, strongOpponent: false, left: false, skillCoins: 0));
+        SortedDictionary<int, CardKind?> opened = [];
+        while (ann.Read(static player => Array.Find(player.Get<Chests>().Slots, static chest => chest is not null)) is { } next)
+        {
+            opened[next.Number] = next.Welcome;
+            ann.Grant(ItemId.Key, 10);
+            ann.Call("GetBoxPrizeByKey", next.Number);
+        }
+        Assert.Equal("S S P S S P S S P S", opened.Values.Select(static card => card == CardKind.Part ? "P" : "S").Join(' '));
+    }
+
+    [Fact]
     public void Keys_come_back_by_the_hour_but_not_twice_for_the_same_hour()
     {
         Skip(5);
@@ -59,17 +73,28 @@ public class TimedRewardTests : ServerTest
     [Fact]
     public void A_clock_that_was_a_year_ahead_stops_nothing_once_it_is_right()
     {
-        Skip(400 * 24);
+        Skip(401 * 24);
         ann.Edit(player => player.Inventory.Pay(ItemId.Key, 5));
         ann.Call("GetTurntablePrize");
+        ann.Call("GetFreeTiliPrize");
+        ann.Call("CheckJuBaoPenPrize");
+        Assert.Equal((7, 19), Seasons());
         ann.Edit(player => player.Get<Privileges>().Start(1));
-        Skip(-400 * 24);
+        Skip(-401 * 24);
         Assert.Equal((5, 3600), Keys);
+        Assert.Equal((5, 13), Seasons());
         ann.Edit(static player => player.Get<Turntable>());
+        ann.Call("GetFreeTiliStatus");
+        ann.Call("MLogin", ann.Id);
         Skip(24);
         Assert.Equal(10, Keys.Count);
         ann.Call("GetTurntablePrize");
+        ann.Call("GetFreeTiliPrize");
         Assert.True(ann.Read(player => player.Get<Privileges>().Holds(1)));
+        Skip(8 * 24);
+        ann.Call("CheckJuBaoPenPrize");
+
+        (int, int) Seasons() => ann.Read(static player => (player.Get<Seasons>().Season, player.Get<BattlePass>().Season));
     }
 
     [Fact]

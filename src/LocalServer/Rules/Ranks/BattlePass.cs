@@ -99,6 +99,7 @@ public sealed class BattlePass : PlayerRecord
     protected override void CatchUp()
     {
         var now = Seasons.At("war_order_time", Player.Now);
+        if (Seasons.IsFromWrongClock("war_order_time", Season, Player.Now)) (Season, AdvancedSeason) = (now, IsAdvanced ? now : AdvancedSeason);
         if (now <= Season) return;
         var paid = Player.Inventory.Grant(PrizesLeft()).Unpacked;
         Untold = new(Season, new Prizes { Tell(), paid }.ToString());

@@ -29,6 +29,9 @@ public sealed class Seasons : PlayerRecord
     public static int At(string table, DateTimeOffset now) =>
         Tables.Get(table).LastOrDefault(row => row.Get<DateTime>("season_start") <= now.DateTime)?.Id ?? 1;
 
+    /// <summary>Whether a season lies so far ahead that only a clock that was wrong can have begun it.</summary>
+    public static bool IsFromWrongClock(string table, int season, DateTimeOffset now) => season > At(table, PastDates.Latest(now));
+
     public void CountWin()
     {
         if (Player.Get<Standing>().Tier >= Current.Int("rank_qualification")) Wins++;
@@ -54,6 +57,8 @@ public sealed class Seasons : PlayerRecord
     protected override void CatchUp()
     {
         var now = At("season", Player.Now);
+        if (IsFromWrongClock("season", Season, Player.Now))
+            for (; Season > now; Season--) Player.Realm.Forget<SeasonRanking>(Season - 1);
         if (now <= Season) return;
         // The lists are closed before anybody's points change.
         for (var season = Season; season < now; season++) SeasonRanking.Of(Player.Realm, season);
