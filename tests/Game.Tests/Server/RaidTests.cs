@@ -169,12 +169,30 @@ public sealed class RaidTests : ServerTest
         Assert.Equal(1, answer["is_head"]);
         Assert.Equal([9000, 8000], ((IList)answer["user_score"]!).Cast<Hashtable>().Select(static row => (int)row["score"]!));
         ann.Refused("BossFightEnd", Boss(ann, "boss_info"), 1, 16500f, Harms(ann, 9000, bob, 8000), 1);
-        bob.Call("BossFightEnd", Boss(bob, "boss_info"), 9, 1900000f, Harms(bob, 99999, ann, 99999), 0);
-        Assert.Equal(left - 17000, Boss(ann, "boss_left_hp"));
-        Assert.Equal([100 + 10 * 6, 100 + 10 * 6], new[] { ann, bob }.Select(static player => player.Count(ItemId.Coin) - 1000));
-        var ranking = bob.Call<Hashtable>("GetBossRank", 1, 1000);
-        Assert.Equal("8000", ((Hashtable)ranking["user"]!)["score"]);
+        Assert.Equal(left - 9000, Boss(ann, "boss_left_hp"));
+        Assert.Equal(100 + 10 * 6, ann.Count(ItemId.Coin) - 1000);
+        // What bob says of ann counts for nobody, and of himself only what the time allows.
+        bob.Call("BossFightEnd", Boss(bob, "boss_info"), 9, 1900000f, Harms(bob, float.MaxValue, ann, float.MaxValue), 0);
+        Assert.Equal(left - 9000 - 50_000, Boss(ann, "boss_left_hp"));
+        var ranking = ann.Call<Hashtable>("GetBossRank", 1, 1000);
+        Assert.Equal("9000", ((Hashtable)ranking["user"]!)["score"]);
         Assert.Equal(14, ((IList)ranking["all"]!).Count);
+    }
+
+    [Fact]
+    public void Nobody_can_beat_the_beast_alone_for_others()
+    {
+        var ann = Raider();
+        Raider();
+        var left = Boss(ann, "boss_left_hp");
+        for (var fight = 0; fight < 3; fight++)
+        {
+            Meet(ann);
+            Play(ann);
+            ann.Call("BossFightEnd", Boss(ann, "boss_info"), 9, 1e6f, Harms(ann, 1e6f, ann, 1e6f), 1);
+            Pass(61);
+        }
+        Assert.Equal(Grade * 12000, left - Boss(ann, "boss_left_hp"));
     }
 
     [Fact]

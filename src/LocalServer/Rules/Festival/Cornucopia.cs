@@ -12,6 +12,8 @@ public sealed class Cornucopia : FestivalRecord
 
     protected override SystemType Activity => SystemType.聚宝盆;
 
+    protected override Prizes Left => IsFull ? new(ItemId.Gem, Gems) : [];
+
     public void Use()
     {
         RequireOn();
@@ -33,10 +35,5 @@ public sealed class Cornucopia : FestivalRecord
         return Player.Inventory.Grant(ItemId.Gem, Gems);
     }
 
-    /// <summary>What was left in the pot comes by letter.</summary>
-    protected override void End()
-    {
-        if (IsFull) Player.Get<Letters>().Send(new("聚宝盆", "盆里还有宝石", "活动结束了，这是你忘在盆里的宝石。"), new(ItemId.Gem, Gems));
-        (Uses, Gems, IsFull) = (0, 0, false);
-    }
+    protected override void Clear() => (Uses, Gems, IsFull) = (0, 0, false);
 }

@@ -6,12 +6,12 @@ public sealed class CornucopiaResults
 {
     const int Most = 20;
 
-    public DateTime Round { get; private set; }
+    public DateTimeOffset Round { get; private set; }
 
     /// <summary>Oldest first.</summary>
     public List<Result> All { get; } = [];
 
-    public void Add(int player, int gems, DateTime round)
+    public void Add(int player, int gems, DateTimeOffset round)
     {
         if (round != Round) All.Clear();
         Round = round;

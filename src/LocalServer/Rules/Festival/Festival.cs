@@ -7,5 +7,8 @@ static class Festival
     public static ActivityData At(SystemType activity, DateTimeOffset now) =>
         new ActivityData(Tables.Get("huodong_conf").First(row => row.Int("system_id") == (int)activity).Cells).At(now.DateTime);
 
+    /// <summary>As players know it.</summary>
+    public static string NameOf(SystemType activity, DateTimeOffset now) => At(activity, now).activityName!;
+
     public static bool Runs(SystemType activity, DateTimeOffset now) => At(activity, now) is var round && round.showTime <= now.DateTime && now.DateTime <= round.endTime;
 }

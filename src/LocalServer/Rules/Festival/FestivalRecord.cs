@@ -4,7 +4,7 @@ namespace Keepfall.LocalServer;
 public abstract class FestivalRecord : PlayerRecord
 {
     /// <summary>When the last round began in which the player was seen.</summary>
-    public DateTime Round { get; private set; }
+    public DateTimeOffset Round { get; private set; }
 
     protected abstract SystemType Activity { get; }
 
@@ -12,14 +12,18 @@ public abstract class FestivalRecord : PlayerRecord
 
     protected void RequireOn() => Refuse.Unless(IsOn, "活动还没有开始");
 
-    /// <summary>Settles the last round. It may be called again before the next begins.</summary>
-    protected abstract void End();
+    /// <summary>What was earned in the round and not fetched. It comes by letter before the next begins.</summary>
+    protected abstract Prizes Left { get; }
+
+    /// <summary>May be called again before the next round begins.</summary>
+    protected abstract void Clear();
 
     protected override void CatchUp()
     {
         var round = Festival.At(Activity, Player.Now).showTime;
-        if (round <= Round) return;
-        End();
-        if (IsOn) Round = round;
+        if (round <= Round.DateTime) return;
+        Letters.SendLeft(Player, Festival.NameOf(Activity, Player.Now), Left);
+        Clear();
+        if (IsOn) Round = new(round, Player.Now.Offset);
     }
 }

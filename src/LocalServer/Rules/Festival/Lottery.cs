@@ -15,6 +15,11 @@ public sealed class Lottery : FestivalRecord
 
     protected override SystemType Activity => SystemType.抽奖活动;
 
+    protected override Prizes Left =>
+        [.. AllChests.Where(chest => Draws >= chest.Int("count") && !Chests.Contains(chest.Id)).SelectMany(static chest => chest.Prizes("prize"))];
+
+    static Table AllChests => Tables.Get("huodong_choujiang_leiji");
+
     /// <param name="type">The first number of an entry of "choujiang_xiaohao", which goes on with the tickets and the draws.</param>
     public List<Prizes> Draw(int type)
     {
@@ -28,13 +33,13 @@ public sealed class Lottery : FestivalRecord
     public Prizes OpenChest(int id)
     {
         RequireOn();
-        var chest = Tables.Get("huodong_choujiang_leiji")[id];
+        var chest = AllChests[id];
         Refuse.If(Draws < chest.Int("count"), "抽奖次数不足");
         Refuse.Unless(Chests.Add(id), "这个宝箱已经打开过了");
         return Player.Inventory.Grant(chest.Prizes("prize"));
     }
 
-    protected override void End()
+    protected override void Clear()
     {
         Draws = 0;
         Chests.Clear();

@@ -30,8 +30,13 @@ public sealed class Greetings : PlayerRecord
     /// <summary>The player has logged in, or is at home.</summary>
     public void Visit()
     {
-        // Its letter comes when the record is first asked for.
+        // What has ended sends its letter when its record is first asked for.
         Player.Get<Camps>();
+        Player.Get<Cornucopia>();
+        Player.Get<Lottery>();
+        Player.Get<LevelCups>();
+        Player.Get<RaidTries>();
+        Player.Get<Tournament>();
         if (Player.Today <= LastVisit) return;
         Thank(0, welcome, [(ItemId.Coin, 200), (ItemId.Key, 3), (Player.Get<Chests>().BoxOfKind(SmallChest), 1)]);
         Thank(WeekLong, week, [(SkillChoiceCard, 1)]);

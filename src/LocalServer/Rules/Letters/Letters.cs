@@ -18,6 +18,16 @@ public sealed class Letters : PlayerRecord
     /// <summary>A letter is unread, or its goods wait.</summary>
     public bool HasOpen => All.Exists(static letter => letter.State != Status.Done);
 
+    /// <summary>
+    /// Brings what the player has earned in something that is over, and not fetched. Without prizes it doesn't even open the mailbox, which would
+    /// pay what has expired there.
+    /// </summary>
+    /// <param name="from">As players know it.</param>
+    public static void SendLeft(Player player, string from, Prizes left)
+    {
+        if (left.Count > 0) player.Get<Letters>().Send(new(from, "没领的奖励", $"{from}结束了，你忘在里面的奖励都在这里。"), left);
+    }
+
     /// <param name="goods">What the letter brings; they are granted when the player takes them.</param>
     public void Send(Letter letter, Prizes? goods = null)
     {

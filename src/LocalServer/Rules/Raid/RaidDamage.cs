@@ -6,10 +6,10 @@ namespace Keepfall.LocalServer;
 [SavedAs("raid")]
 sealed class RaidDamage
 {
-    /// <summary>The beast has this for each grade of everybody who was here lately.</summary>
+    /// <summary>The beast has this for each grade of everybody who was here lately, and loses no more to any of them.</summary>
     const int HealthPerGrade = 12000;
 
-    const int DaysSeen = 7;
+    const int DaysSeen = 7, DaysKept = 365;
 
     /// <summary>Residents who raid by themselves. Together they take off half of the health in the day's hours.</summary>
     const int Raiders = 12;
@@ -20,14 +20,20 @@ sealed class RaidDamage
 
     public int FullHealth { get; private set; }
 
-    /// <summary>By id: of people, and of residents who have fought beside them.</summary>
+    /// <summary>By id: of people, and of residents who have fought beside them. It decides the places.</summary>
     public Dictionary<int, int> ByFighter { get; } = [];
+
+    /// <summary>What the beast has lost to each person, and to residents beside him.</summary>
+    public Dictionary<int, int> Taken { get; } = [];
+
+    /// <summary>The percent of its health that each beast of the last year had lost in the end, by <see cref="DateOnly.DayNumber"/>.</summary>
+    public Dictionary<int, int> Ends { get; } = [];
 
     public static RaidDamage Of(Realm realm)
     {
         var raid = realm.Shared<RaidDamage>();
         if (raid.Day == realm.Today) return raid;
-        raid.PayPlaces(realm);
+        raid.End(realm);
         raid.Day = realm.Today;
         raid.FullHealth = HealthPerGrade * realm.Database.Rows(
             "SELECT owner FROM records WHERE kind = 'visits' AND json_extract(json, '$.LastSeen') >= $1",
@@ -39,10 +45,13 @@ sealed class RaidDamage
     public static void PayLastDay(Realm realm)
     {
         var raid = realm.Shared<RaidDamage>();
-        if (raid.Day != realm.Today) raid.PayPlaces(realm);
+        if (raid.Day != realm.Today) raid.End(realm);
     }
 
-    public int HealthAt(DateTimeOffset now) => Math.Max(0, FullHealth - (int)(FullHealth * RaidersShare * RaidDay.At(now).Passed(now)) - ByFighter.Values.Sum());
+    public int HealthAt(DateTimeOffset now) => Math.Max(0, FullHealth - (int)(FullHealth * RaidersShare * RaidDay.At(now).Passed(now)) - Taken.Values.Sum());
+
+    /// <summary>Of today's beast, or of an earlier one in the end.</summary>
+    public int PercentLost(DateOnly day, DateTimeOffset now) => day == Day ? PercentLostAt(now) : Ends.GetValueOrDefault(day.DayNumber);
 
     /// <summary>Everybody who has hurt the beast, the most first.</summary>
     public List<(int Id, int Damage)> RankingAt(DateTimeOffset now)
@@ -59,14 +68,29 @@ sealed class RaidDamage
         return [.. from each in damage where each.Value > 0 orderby each.Value descending, each.Key select (each.Key, each.Value)];
     }
 
-    public void Add(int fighter, int damage) => ByFighter[fighter] = ByFighter.GetValueOrDefault(fighter) + damage;
+    /// <param name="partner">A resident who has fought beside the player, or 0.</param>
+    /// <param name="help">The resident's damage.</param>
+    public void Add(Realm realm, int player, int damage, int partner, int help)
+    {
+        Count(player, damage);
+        if (partner != 0) Count(partner, help);
+        Taken[player] = (int)Math.Min((long)Taken.GetValueOrDefault(player) + damage + help, HealthPerGrade * GradeOf(realm, player));
+    }
 
     static int GradeOf(Realm realm, int id) => Math.Max(Tables.Parameters.Int("pve_boss_limitlevel"), realm.GetPlayer(id).Get<Heroes>().Grade);
 
-    void PayPlaces(Realm realm)
+    void Count(int fighter, int damage) => ByFighter[fighter] = (int)Math.Min((long)ByFighter.GetValueOrDefault(fighter) + damage, int.MaxValue);
+
+    int PercentLostAt(DateTimeOffset now) => (int)((FullHealth - HealthAt(now)) * 100L / FullHealth);
+
+    /// <summary>Notes how the day has ended, and pays the places.</summary>
+    void End(Realm realm)
     {
-        if (ByFighter.Count == 0) return;
+        if (FullHealth == 0) return;
         var end = Day.ToDateTime(TimeOnly.MaxValue);
+        Ends.TryAdd(Day.DayNumber, PercentLostAt(new(end, realm.Now.Offset)));
+        foreach (var old in Ends.Keys.Where(day => day < Day.DayNumber - DaysKept)) Ends.Remove(old);
+        if (ByFighter.Count == 0) return;
         foreach (var (i, (id, damage)) in RankingAt(new(end, realm.Now.Offset)).Index())
         {
             if (realm.FindPlayer(id) is not { IsDeleted: false } player) continue;
@@ -75,6 +99,7 @@ sealed class RaidDamage
             player.Get<Letters>().Send(new("世界首领排名奖励", "你的伤害排名", $"你对{RaidDay.At(end).Beast.Text("name")}造成了{damage}点伤害，排在第{place}名。"), prize.Prizes("prize"));
         }
         ByFighter.Clear();
+        Taken.Clear();
     }
 
     /// <summary>The first number in a text such as "4~10名".</summary>

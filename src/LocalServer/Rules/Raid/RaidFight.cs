@@ -17,8 +17,6 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int[] members, int resident) 
     const double LeastHelp = .7;
 
     readonly HashSet<int> reported = [];
-    (int Member, int Score, int Seconds)[]? scores;
-    int boxes;
     double? ended;
 
     /// <summary>Who has paid for the fight with a try.</summary>
@@ -53,37 +51,31 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int[] members, int resident) 
             foreach (var seat in Room.People) Charge(realm.GetPlayer(seat.Id));
     }
 
-    /// <summary>Pays a player. The first report decides what the fight has done to the beast.</summary>
+    /// <summary>Pays a player, and takes off the beast what he says that he has done. What he says of his partner is only shown to him.</summary>
     /// <param name="health">What the beast has lost.</param>
     /// <param name="scores">The damage and the seconds until the hero fell, or 0, by player.</param>
     public object Report(Player player, float health, Dictionary<int, (float Score, int Seconds)> scores)
     {
         Refuse.Unless(Room.HasStarted && reported.Add(player.Id), RaidHall.NoFight);
         Charge(player);
-        this.scores ??= Count(player.Realm, health, scores);
-        var prizes = player.Inventory.Grant(new Prizes { { ItemId.Coin, Coins + CoinsPerBox * boxes }, { RandomFragment, Fragments } });
-        return new
-        {
-            user_score = this.scores.Select(each => new { roleid = HeroOf(player.Realm, each.Member), score = each.Score, fight_time = each.Seconds }),
-            is_head = this.scores[0].Score >= this.scores[1].Score ? 1 : 0,
-            prize = prizes.ToTable(),
-        };
-    }
-
-    (int Member, int Score, int Seconds)[] Count(Realm realm, float health, Dictionary<int, (float Score, int Seconds)> scores)
-    {
+        var realm = player.Realm;
         var seconds = (int)((ended ?? hall.Now) - Room.Started!.Value);
         var most = MostDamage * Math.Max(1, seconds);
-        boxes = BoxesFor(Math.Min(health, most));
-        var counted = Array.ConvertAll(members, member =>
+        var own = ScoreOf(player.Id);
+        var help = (int)(own * (LeastHelp + (1 - LeastHelp) * realm.Chance.NextDouble()));
+        RaidDamage.Of(realm).Add(realm, player.Id, own, resident, resident == 0 ? 0 : help);
+        var shown = Array.ConvertAll(members, member => member == resident ? help : ScoreOf(member));
+        var prizes = player.Inventory.Grant(new Prizes { { ItemId.Coin, Coins + CoinsPerBox * BoxesFor(Math.Min(health, most)) }, { RandomFragment, Fragments } });
+        return new
         {
-            if (member == resident) return (member, (int)(scores.Values.Max(static each => each.Score) * (LeastHelp + (1 - LeastHelp) * realm.Chance.NextDouble())), seconds);
-            var (score, fell) = scores.GetValueOrDefault(member);
-            return (member, (int)Math.Min(score, most), fell is > 0 && fell < seconds ? fell : seconds);
-        });
-        var raid = RaidDamage.Of(realm);
-        foreach (var (member, score, _) in counted) raid.Add(member, score);
-        return counted;
+            user_score = members.Zip(shown, (member, score) => new { roleid = HeroOf(realm, member), score, fight_time = TimeOf(member) }),
+            is_head = shown[0] >= shown[1] ? 1 : 0,
+            prize = prizes.ToTable(),
+        };
+
+        int ScoreOf(int member) => (int)Math.Min(scores.GetValueOrDefault(member).Score, most);
+
+        int TimeOf(int member) => scores.GetValueOrDefault(member).Seconds is > 0 and var fell && fell < seconds ? fell : seconds;
     }
 
     /// <summary>The beast drops a box for each layer of its bar, the last of which is its death.</summary>

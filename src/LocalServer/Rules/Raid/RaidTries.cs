@@ -6,8 +6,8 @@ sealed class RaidTries : PlayerRecord
 {
     const int FirstBox = 420;
 
-    /// <summary>The share of the beast's health that must be gone for each chest.</summary>
-    static readonly double[] shares = [.3, .6, 1];
+    /// <summary>The percent of the beast's health that must be gone for each chest.</summary>
+    static readonly int[] goals = [30, 60, 100];
 
     public DateOnly Day { get; private set; }
 
@@ -20,7 +20,7 @@ sealed class RaidTries : PlayerRecord
     public int Left => Math.Max(0, Tables.Parameters.Int("pve_boss_challenge_times") - Used - (Player.Realm.Server.Raids.IsFighting(Player.Id) ? 1 : 0));
 
     /// <summary>The numbers of the chests that can be taken now.</summary>
-    public IEnumerable<int> BoxesWaiting => Enumerable.Range(1, Used == 0 ? 0 : shares.Length).Where(number => !Boxes.Contains(number) && IsReached(number));
+    public IEnumerable<int> BoxesWaiting => Enumerable.Range(1, Used == 0 ? 0 : goals.Length).Where(number => !Boxes.Contains(number) && IsReached(number));
 
     /// <summary>Refuses whoever can't raid now.</summary>
     public void Require()
@@ -32,29 +32,33 @@ sealed class RaidTries : PlayerRecord
         Refuse.If(Left == 0, "次数不足，无法参与");
     }
 
-    public void Use() => Used++;
+    public void Use()
+    {
+        // A fight that began before midnight may be the first to do with the new day's beast.
+        RaidDamage.Of(Player.Realm);
+        Used++;
+    }
 
     /// <param name="number">1 to 3.</param>
     public Prizes Take(int boss, int number)
     {
         Refuse.Unless(boss == RaidDay.At(Player.Now).Beast.Id, "今天的首领不是这一只");
-        Refuse.Unless(number >= 1 && number <= shares.Length, "没有这个宝箱");
+        Refuse.Unless(number >= 1 && number <= goals.Length, "没有这个宝箱");
         Refuse.If(Boxes.Contains(number), "奖励已领取");
         Refuse.If(Used == 0, "您必须至少参与一次才可领取");
         Refuse.Unless(IsReached(number), "首领的血量还没有降到这里");
         Boxes.Add(number);
-        return Player.Inventory.Grant(FirstBox + number - 1, 1);
+        return Player.Inventory.Grant(BoxOf(number), 1);
     }
 
-    bool IsReached(int number)
-    {
-        var raid = RaidDamage.Of(Player.Realm);
-        return 1 - (double)raid.HealthAt(Player.Now) / raid.FullHealth >= shares[number - 1];
-    }
+    static int BoxOf(int number) => FirstBox + number - 1;
+
+    bool IsReached(int number) => RaidDamage.Of(Player.Realm).PercentLost(Day, Player.Now) >= goals[number - 1];
 
     protected override void CatchUp()
     {
-        if (Day == Player.Today) return;
+        if (Player.Today <= Day) return;
+        Letters.SendLeft(Player, "世界首领", [.. BoxesWaiting.Select(static number => (BoxOf(number), 1))]);
         (Day, Used) = (Player.Today, 0);
         Boxes.Clear();
     }

@@ -30,6 +30,7 @@ public sealed class OneYuan
         var (begin, isOn) = (DateOnly.FromDateTime(round.showTime), Festival.Runs(SystemType.一元活动, player.Now));
         if (!isOn || begin != Begin)
         {
+            if (IsBought) Letters.SendLeft(player, round.activityName!, [.. Days.SelectMany(static day => day.Left)]);
             Days.Clear();
             IsBought = false;
         }

@@ -19,6 +19,8 @@ public sealed class PassTasks : TaskList
 
     protected override TaskTable Table => TaskTable.Of(Type == Daily ? "warmake_day_task_conf" : "warmake_week_task_conf");
 
+    protected override string? Title => Type == Weekly ? "城主令每周任务" : null;
+
     IEnumerable<TaskRow> Unseen => Table.Tasks.Where(task => !Seen.Contains(task.Id) && base.Has(task));
 
     public object StateOf(TaskRow task) => new { taskid = task.Id, task_type = Type, is_complete = Status(task), progress = Progress(task) };

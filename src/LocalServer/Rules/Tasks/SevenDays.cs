@@ -25,7 +25,11 @@ public sealed class SevenDays
     internal void Turn(Player player)
     {
         var (round, day) = Math.DivRem((player.Today.ToDateTime(default) - FirstDay(player)).Days, DaysARound);
-        if (Pages is [var first, ..] && first.Round != round + 1) Pages.Clear();
+        if (Pages is [var first, ..] && first.Round != round + 1)
+        {
+            Letters.SendLeft(player, Festival.NameOf(SystemType.七日任务, player.Now), [.. Pages.SelectMany(static page => page.Left)]);
+            Pages.Clear();
+        }
         if (Tables.Get("huodong_qitian_conf").Find(round + 1) is null) return;
         while (Pages.Count <= day) Pages.Add(new() { Round = round + 1, Day = Pages.Count + 1, Player = player });
     }

@@ -18,6 +18,12 @@ public abstract class TaskList
 
     protected abstract TaskTable Table { get; }
 
+    /// <summary>What the list is called in the letter that brings <see cref="Left"/>. Null: what wasn't taken ends with the day.</summary>
+    protected virtual string? Title => null;
+
+    /// <summary>The prizes of tasks that are done and not taken.</summary>
+    internal Prizes Left => [.. Rows.Where(task => Status(task) == TaskStatus.Done).SelectMany(static task => task.Prize)];
+
     /// <summary>Whether what is done beyond a task's goal counts for the next one, so that the client must know of it.</summary>
     protected virtual bool GoesOn => false;
 
@@ -66,6 +72,7 @@ public abstract class TaskList
 
     internal void Restart()
     {
+        if (Title is { } title) Letters.SendLeft(Player, title, Left);
         Tally = new();
         Taken.Clear();
         Reported.Clear();

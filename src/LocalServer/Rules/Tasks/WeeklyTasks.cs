@@ -5,5 +5,7 @@ public sealed class WeeklyTasks : TaskList
 {
     protected override TaskTable Table => TaskTable.Of("huodong_task");
 
+    protected override string Title => Festival.NameOf(SystemType.活跃活动, Player.Now);
+
     protected override void Tell(TaskRow task) => Player.Get<Tasks>().TellToReload(Tasks.WeeklyCache);
 }
