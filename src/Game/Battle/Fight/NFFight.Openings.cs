@@ -219,7 +219,8 @@ public sealed partial class NFFight
             left -= Time.Delta;
             // This client's own reports arrive during that frame; without the check the mask would flash in every local fight.
             if (startShowRoleIDs.Count == 0) break;
-            while (shown < waitingTexts.Length && left < waitingTexts[shown].Below)
+            // Who looks on waits for the recorded reports, not for an opponent.
+            while (!GameWidget.IsSpectating && shown < waitingTexts.Length && left < waitingTexts[shown].Below)
             {
                 ZUITool.instance?.ShowStatusMask(waitingTexts[shown].Text);
                 shown++;

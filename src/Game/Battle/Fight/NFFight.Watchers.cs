@@ -71,7 +71,7 @@ public sealed partial class NFFight
         while (!isStartShowOver) yield return null;
         for (var isMain = false; !fightEnd;)
         {
-            if (NFFightSync.OtherIsSilent != isMain)
+            if (NFFightSync.StandsIn != isMain)
             {
                 isMain = !isMain;
                 OnMainControlChanged?.Invoke(isMain);

@@ -42,8 +42,8 @@ public sealed partial class NFFightSync
     static bool Cast(Hashtable ht)
     {
         var cast = NFSerialized.UnSerialize<NFCastSkillEvent>(ht[K_Data]);
-        (cast.sourceUnit?.unit.Live() as NFRole)?.PlayAnimSync(cast, noSync: true);
-        return cast.sourceUnit is not null;
+        (Needed(cast.sourceUnit).unit.Live() as NFRole)?.PlayAnimSync(cast, noSync: true);
+        return true;
     }
 
     /// <summary>Pays for a skill where this client didn't see it cast: watching, replaying or catching up.</summary>

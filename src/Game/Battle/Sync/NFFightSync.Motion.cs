@@ -34,7 +34,8 @@ public sealed partial class NFFightSync
 
     static bool Move(Hashtable ht)
     {
-        if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { preCreate: false } info) return false;
+        var info = SubjectOf(ht);
+        if (info.preCreate) return false;
         if (!info.syncClose) info.unit.Live()?.trans?.SetStatus(ht.GetVal<Hashtable>(K_Data));
         return true;
     }
@@ -42,7 +43,7 @@ public sealed partial class NFFightSync
     static bool Charge(Hashtable ht)
     {
         var charge = NFSerialized.UnSerialize<NFStorageStateEvent>(ht[K_Data]);
-        if (charge.storageUnit is null) return false;
+        Needed(charge.storageUnit);
         NFStorage.current?.StorageEvent(charge, isSync: true);
         return true;
     }

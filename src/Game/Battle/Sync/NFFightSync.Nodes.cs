@@ -13,7 +13,7 @@ public sealed partial class NFFightSync
 
     static bool Action(Hashtable ht, int waited)
     {
-        if (NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)) is not { } info) return false;
+        var info = SubjectOf(ht);
         if (info.syncClose || info.KeepEarly(ht)) return true;
         var isOwn = IsOwn(ht);
         var tree = TreeOf(info, ht);
@@ -40,19 +40,6 @@ public sealed partial class NFFightSync
 
     static NFActionTree? TreeOf(NFUnitInfo info, Hashtable ht) => info.unit.Live()?.actionTrees.ElementAtOrDefault(ht.GetVal<int>(K_TreeIndex));
 
-    /// <summary>Whether one of the first <paramref name="count"/> waiting events also starts a node of this event's unit.</summary>
-    bool WaitsBehind(Hashtable ht, int count)
-    {
-        // The latest first: a unit's events come in runs.
-        for (var i = count - 1; i >= 0 && ht[K_EventType] is EVENT_TYPE_ACTION; i--)
-        {
-            var earlier = waitDatas[i].Event;
-            if (earlier[K_EventType] is not EVENT_TYPE_ACTION) continue;
-            if (Equals(earlier[K_UnitId], ht[K_UnitId]) && Equals(earlier[K_ClientId], ht[K_ClientId])) return true;
-        }
-        return false;
-    }
-
     /// <summary>Starts the node of a unit that an event is about.</summary>
     internal static void StartAction(NFUnitInfo info, Hashtable ht)
     {
@@ -68,7 +55,7 @@ public sealed partial class NFFightSync
         else
         {
             var missing = tree is null ? "找不到行为树" : "找不到行为";
-            Log.Error($"{missing}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");
+            LogFault($"{missing}:单位{info},树{index}({tree?.name}),行为{id}({action?.GetType().Name})\r\n{HashtableTool.ToJson(ht, 0)}");
         }
     }
 }

@@ -21,16 +21,12 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     const int IdsOfClient = 100000000;
 
-    /// <summary>Steps that an event waits for its unit.</summary>
-    const int LongestWait = 750;
-
     static float lastRecOtherData;
 
     /// <summary>Seconds since the fight began on both clients. Each applied frame sets it to its number.</summary>
     public float startCountdown;
 
     readonly List<Hashtable> esDatas = [], made = [], due = [];
-    readonly List<(Hashtable Event, int Waited)> waitDatas = [];
     readonly HashSet<int> hasSyncIds = [];
     int actionSyncIds;
 
@@ -40,6 +36,9 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     /// <summary>The other client has timed out. Never true while this client is the one that is cut off, or both would own all units.</summary>
     public static bool OtherIsSilent =>
         QelFixedUpdateManager.time - lastRecOtherData > OTHER_OUTLINE && current is not ({ isRejoining: true } or { IsEnding: true });
+
+    /// <summary>This client decides for the other one's units too. Who watches a fight of one client never hears another, and decides nothing.</summary>
+    public static bool StandsIn => OtherIsSilent && ZUserData.instance is not ({ isWatch: true } or { isReplay: true });
 
     /// <summary>True while watching, replaying or catching up; no events are created then.</summary>
     static bool OnlyLooksOn => ZUserData.instance is { isWatch: true } or { isReplay: true } or { isQuickly: true };
@@ -126,6 +125,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     protected override void OnFrame()
     {
+        turn = default;
         using var _ = Rng.From(QelFixedUpdateManager.current?.chance);
         foreach (var ht in due) ReciveEvent(ht);
         due.Clear();
@@ -161,14 +161,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         HealthSync();
         StepToEnd();
         SendBatch();
-        // Oldest first: a unit's events must keep their order.
-        var kept = 0;
-        for (var i = 0; i < waitDatas.Count; i++)
-        {
-            var (ht, waited) = waitDatas[i];
-            if (waited < LongestWait && (WaitsBehind(ht, kept) || !HandleEventData(ht, waited))) waitDatas[kept++] = (ht, waited + 1);
-        }
-        waitDatas.RemoveRange(kept, waitDatas.Count - kept);
+        ApplyWaiting();
     }
 
     void Receive(Hashtable ht, NFFight fight)
@@ -178,6 +171,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         {
             if (OtherIsSilent) heardAgain = QelFixedUpdateManager.time;
             lastRecOtherData = QelFixedUpdateManager.time;
+            if (faults >= MostFaults) return;
         }
         if (ht[K_SyncId] is not int syncId) return;
         if (!hasSyncIds.Add(syncId))
@@ -189,22 +183,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         if (isOwn) actionSyncIds = Math.Max(actionSyncIds, syncId % IdsOfClient);
         else LastSeen = syncId;
         fightSave?.SaveData(ht);
-        if (WaitsBehind(ht, waitDatas.Count) || !HandleEventData(ht, waited: 0)) waitDatas.Add((ht, 0));
-    }
-
-    /// <summary>Applies an event, and logs an error in it. False when the event has to wait, such as for its unit.</summary>
-    /// <param name="waited">Steps since the event arrived.</param>
-    bool HandleEventData(Hashtable ht, int waited)
-    {
-        try
-        {
-            if (!Apply(ht, waited)) return false;
-        }
-        catch (Exception e)
-        {
-            Log.Error($"{HashtableTool.ToJson(ht, 0)}\r\n{e}");
-        }
-        return true;
+        ApplyOrKeep(ht);
     }
 
     bool Apply(Hashtable ht, int waited) => ht.GetVal<byte>(K_EventType) switch
@@ -228,7 +207,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     static bool Destroy(Hashtable ht)
     {
         var msg = NFSerialized.UnSerialize<NFDestroyEvent>(ht[K_Data]);
-        if (msg.target is not { } target) return false;
+        var target = Needed(msg.target);
         msg.times = ht.GetVal<float>(K_Time);
         msg.destry2 = ht.GetVal<byte>(K_EventType) == EVENT_TYPE_DESTROY2;
         if (!target.KeepEarly(msg)) target.unit.Live()?.MyDestroySync(msg, ignoreSync: true);
@@ -238,7 +217,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     bool Harm(Hashtable ht)
     {
         var harm = NFSerialized.UnSerialize<NFHarmEvent>(ht[K_Data]);
-        if (harm.target is not { } target) return false;
+        var target = Needed(harm.target);
         target.relayedHits++;
         if (WasDecidedHere(ht, harm, target)) return true;
         // A hit isn't held up, but its shot may still wait for a tree that has to catch up. The hero behind it stands in.
@@ -251,7 +230,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     static bool AddBuff(Hashtable ht)
     {
         var notice = NFSerialized.UnSerialize<NFNotificationAddBuffEvent>(ht[K_Data]);
-        if (notice.addToUnit is not { } target) return false;
+        var target = Needed(notice.addToUnit);
         if (!target.syncClose && !target.KeepEarly(notice)) NFA_NotificationAddBuff.AddBuff(notice);
         return true;
     }

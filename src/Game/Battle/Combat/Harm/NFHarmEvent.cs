@@ -8,8 +8,8 @@ public sealed class NFHarmEvent : INFSerializable
 
     public const float UsualCritChance = .05f;
 
-    /// <summary>The place of <see cref="from"/> among the serialized values.</summary>
-    public const int FromIndex = 4;
+    /// <summary>The places of <see cref="from"/> and <see cref="target"/> among the serialized values.</summary>
+    public const int FromIndex = 4, TargetIndex = 5;
 
     [Flags]
     enum Flags : byte

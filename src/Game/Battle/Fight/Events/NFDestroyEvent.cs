@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>A unit is destroyed.</summary>
 public sealed class NFDestroyEvent : INFSerializable
 {
+    /// <summary>The place of <see cref="target"/> among the serialized values.</summary>
+    public const int TargetIndex = 3;
+
     /// <summary>The client that sent the event.</summary>
     public byte clientid;
 

@@ -3,6 +3,9 @@ namespace Keepfall.Game;
 /// <summary>A unit puts a buff on another.</summary>
 public sealed class NFNotificationAddBuffEvent : INFSerializable
 {
+    /// <summary>The place of <see cref="addToUnit"/> among the serialized values.</summary>
+    public const int TargetIndex = 2;
+
     /// <summary>Number of events created on this client.</summary>
     public static int INDEX;
 

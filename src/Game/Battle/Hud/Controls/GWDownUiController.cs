@@ -40,7 +40,7 @@ public sealed class GWDownUiController : Component
         if (hud is not null) return;
         hud = screen;
         var plays = GameWidget.FightType != FIGHT_TYPE_TESTING && !GameWidget.IsSpectating;
-        allSkills.Active = moveController.Object.Active = plays;
+        allSkills.Active = moveController.Object.Active = skillUnique.Object.Active = plays;
         if (plays) skillUnique.OnClick += GameWidget.SkillUniqueClick;
         cancelSkillArea.Clicked += () => screen.currentDragSkill?.Abort();
     }

@@ -25,6 +25,7 @@ public sealed class GameStarControl : Component
 
     public void Load(List<NFRole> roles)
     {
+        expressionButton.Object.Active = !GameWidget.IsSpectating;
         foreach (var role in roles) shows[role == GameWidget.Hero ? Left : Right].Load(role);
     }
 

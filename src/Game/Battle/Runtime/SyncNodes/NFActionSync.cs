@@ -246,5 +246,5 @@ public abstract class NFActionSync : NFAction
     }
 
     void LogFault(string what, object? value, object error) =>
-        Log.Error($"同步数据出错:{unit.Name}:{tree.name}:{id}-----{what},\r\n{HashtableTool.ToJson(value, 0)}\r\n{error}");
+        NFFightSync.LogFault($"同步数据出错:{unit.Name}:{tree.name}:{id}-----{what},\r\n{HashtableTool.ToJson(value, 0)}\r\n{error}");
 }

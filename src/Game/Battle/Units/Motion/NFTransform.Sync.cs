@@ -37,7 +37,7 @@ public sealed partial class NFTransform
         get
         {
             if (_type != NFTransformType.Reciver) return _type;
-            if (!NFFightSync.OtherIsSilent)
+            if (!NFFightSync.StandsIn)
             {
                 DestroyPrototype();
                 return _type;

@@ -166,7 +166,7 @@ public partial class NFUnitInfo
 
     /// <summary>Whether this client owns the units of <paramref name="clientId"/>: its own, or all while the other client is silent.</summary>
     internal static bool IsMyClient(byte clientId) =>
-        NFFight.current is not { } fight || clientId == fight.clientId || NFFightSync.OtherIsSilent;
+        NFFight.current is not { } fight || clientId == fight.clientId || NFFightSync.StandsIn;
 
     public bool IsMyClient() => IsMyClient(clientId);
 

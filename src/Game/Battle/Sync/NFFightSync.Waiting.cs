@@ -1,0 +1,136 @@
+using System.Collections;
+using System.Diagnostics;
+
+namespace Keepfall.Game;
+
+/// <summary>
+/// Applies events when their turn comes. One may have to wait, for its unit or for the unit's tree. Whatever the other client sends, trying all that
+/// wait takes linear time, and no frame spends long on its events.
+/// </summary>
+public sealed partial class NFFightSync
+{
+    /// <summary>Steps that an event waits for its unit.</summary>
+    const int LongestWait = 750;
+
+    /// <summary>Faulty events after which nothing more of the other client is read.</summary>
+    const int MostFaults = 100;
+
+    /// <summary>Of each frame, for the other client's events. Honest ones need far less, except right after a lost connection.</summary>
+    static readonly TimeSpan longestTurn = TimeSpan.FromMilliseconds(8);
+
+    readonly List<Waiting> waitDatas = [];
+
+    /// <summary>Units with a node that goes on waiting. Their later nodes wait behind it.</summary>
+    readonly HashSet<(byte Client, int Id)> held = [];
+
+    /// <summary>How long this frame has worked on the other client's events.</summary>
+    TimeSpan turn;
+
+    /// <summary>Events wait only because the turn was over. Later ones must not overtake them.</summary>
+    bool isBehind;
+
+    /// <summary>The event that is being applied.</summary>
+    Hashtable? applied;
+
+    int faults;
+
+    /// <summary>Logs what is wrong with an event.</summary>
+    internal static void LogFault(string fault)
+    {
+        if (current is { applied: { } ht } relay && !IsOwn(ht)) relay.faults++;
+        Log.Error(fault);
+    }
+
+    /// <summary>The unit without which an event can't be applied; null for an event that needs none.</summary>
+    static (byte Client, int Id)? UnitOf(Hashtable ht)
+    {
+        var (client, id) = ht[K_EventType] switch
+        {
+            EVENT_TYPE_ACTION or EVENT_TYPE_TRANSFORM => (ht[K_ClientId], ht[K_UnitId]),
+            EVENT_TYPE_HARM => Named(NFHarmEvent.TargetIndex),
+            EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2 => Named(NFDestroyEvent.TargetIndex),
+            EVENT_TYPE_ADDBUFF => Named(NFNotificationAddBuffEvent.TargetIndex),
+            EVENT_TYPE_CASTSKILL or EVENT_TYPE_STORAGE => Named(0),
+            _ => default,
+        };
+        return client is byte owner && id is int number ? (owner, number) : null;
+
+        (object?, object?) Named(int index) =>
+            ht[K_Data] is object?[] values && values.ElementAtOrDefault(index) is object?[] and [var owner, var number] ? (owner, number) : default;
+    }
+
+    /// <summary>The record of the unit that a node or a motion belongs to.</summary>
+    static NFUnitInfo SubjectOf(Hashtable ht) => Needed(NFUnit.GetUnit(ht.GetVal<byte>(K_ClientId), ht.GetVal<int>(K_UnitId)));
+
+    /// <summary>An event whose unit exists isn't applied before; without one here, it names none.</summary>
+    static NFUnitInfo Needed(NFUnitInfo? unit) => unit ?? throw new InvalidDataException("The event names no unit.");
+
+    void ApplyOrKeep(Hashtable ht)
+    {
+        var arrived = new Waiting(ht, UnitOf(ht), 0);
+        if (isBehind && !IsOwn(ht) || !TryApply(arrived)) waitDatas.Add(arrived);
+    }
+
+    void ApplyWaiting()
+    {
+        held.Clear();
+        isBehind = false;
+        var kept = 0;
+        // Oldest first: a unit's events must keep their order.
+        for (var i = 0; i < waitDatas.Count; i++)
+        {
+            var waiting = waitDatas[i];
+            if (waiting.Steps < LongestWait && !TryApply(waiting)) waitDatas[kept++] = waiting with { Steps = waiting.Steps + 1 };
+        }
+        waitDatas.RemoveRange(kept, waitDatas.Count - kept);
+    }
+
+    /// <summary>False when the event has to wait.</summary>
+    bool TryApply(Waiting waiting)
+    {
+        var (ht, unit, steps) = waiting;
+        var isNode = ht[K_EventType] is EVENT_TYPE_ACTION;
+        if (unit is { } known && (NFUnit.GetUnit(known.Client, known.Id) is null || isNode && held.Contains(known)) || !TakeTurn(ht, steps))
+        {
+            if (isNode && unit is { } one) held.Add(one);
+            return false;
+        }
+        return true;
+    }
+
+    bool TakeTurn(Hashtable ht, int steps)
+    {
+        // A replay or a catch-up has all its events in time, and must apply them so.
+        if (IsOwn(ht) || ZUserData.instance is { isReplay: true } or { isQuickly: true }) return HandleEventData(ht, steps);
+        isBehind |= turn > longestTurn;
+        if (isBehind) return false;
+        var began = Stopwatch.GetTimestamp();
+        var isApplied = HandleEventData(ht, steps);
+        turn += Stopwatch.GetElapsedTime(began);
+        return isApplied;
+    }
+
+    /// <summary>Applies an event, and logs an error in it. False when the event has to wait.</summary>
+    /// <param name="waited">Steps since the event arrived.</param>
+    bool HandleEventData(Hashtable ht, int waited)
+    {
+        applied = ht;
+        try
+        {
+            return Apply(ht, waited);
+        }
+        catch (Exception e)
+        {
+            LogFault($"{HashtableTool.ToJson(ht, 0)}\r\n{e}");
+            return true;
+        }
+        finally
+        {
+            applied = null;
+        }
+    }
+
+    /// <param name="Unit">See <see cref="UnitOf"/>.</param>
+    /// <param name="Steps">Since the event arrived.</param>
+    readonly record struct Waiting(Hashtable Event, (byte Client, int Id)? Unit, int Steps);
+}
