@@ -6,7 +6,7 @@ public static class Time
     /// <summary>Seconds since the start, slowed or sped up by <see cref="Scale"/>.</summary>
     public static float Now => (float)ExactNow;
 
-    /// <summary>How long this frame lasts, scaled.</summary>
+    /// <summary>How long this frame lasts, scaled. In a <see cref="Step"/>, how long that one lasts.</summary>
     public static float Delta { get; private set; }
 
     public static float UnscaledNow => (float)ExactUnscaled;
@@ -30,6 +30,17 @@ public static class Time
 
     internal static double ExactUnscaledDelta { get; private set; }
 
+    /// <summary>
+    /// For a clock with steps of its own: code that counts by <see cref="Delta"/> counts right on it too, at every frame rate. The step ends when the
+    /// result is disposed.
+    /// </summary>
+    public static StepScope Step(float seconds)
+    {
+        var scope = new StepScope(Delta);
+        Delta = seconds;
+        return scope;
+    }
+
     internal static void Advance(double seconds, double pictureTime)
     {
         PictureDelta = (float)pictureTime;
@@ -50,5 +61,10 @@ public static class Time
         Scale = 1;
         Delta = 0;
         UnscaledDelta = 0;
+    }
+
+    public readonly struct StepScope(float frame) : IDisposable
+    {
+        public void Dispose() => Delta = frame;
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game.Tests;
 
 public class ClockFrameTests : ClockTest
@@ -37,6 +39,22 @@ public class ClockFrameTests : ClockTest
         World.RunFor(1.001, .0143);
         Assert.Equal(steps, Steps);
         Assert.Equal(steps * .04f, QelFixedUpdateManager.time, .001f);
+    }
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(144)]
+    public void What_counts_by_the_frame_counts_by_the_step_on_this_clock(int framesPerSecond)
+    {
+        var turns = 0;
+        NewOwner().StartQelTask(Count());
+        World.RunFor(2, 1d / framesPerSecond);
+        Assert.Equal(25, turns);
+
+        IEnumerator Count()
+        {
+            for (var left = .99f; left > 0; left -= Time.Delta, turns++) yield return null;
+        }
     }
 
     [Fact]

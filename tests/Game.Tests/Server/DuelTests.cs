@@ -229,6 +229,22 @@ public sealed class DuelTests : ServerTest
         Assert.NotEqual(0, right.Call("ReInRoom", room).Code);
     }
 
+    [Fact]
+    public void Who_sends_more_events_than_a_fight_can_make_loses_and_is_heard_no_more()
+    {
+        var (ann, bob, left, right) = Meet();
+        // Half a minute of the heaviest fight, as after a lost connection.
+        left.Call("ES", room, Many(1500));
+        Assert.Single(right.Pushes, "ES");
+        for (var flood = 0; flood < 3; flood++) left.Call("ES", room, Many(2000));
+        Assert.Single(right.Pushes, "ES");
+        Server.Duels.Advance(1.5);
+        Server.Duels.Advance(4.5);
+        Assert.Equal((0, 1), (Verdict(ann), Verdict(bob)));
+
+        static object[] Many(int count) => [.. Enumerable.Range(1, count).Select(static number => Batch(0, number)[0])];
+    }
+
     static object[] Batch(byte client, int number) => [new Hashtable { [(byte)16] = client * 100000000 + number, [(byte)18] = client, [(byte)200] = 1f }];
 
     static int Verdict(TestPlayer player) => (int)((Hashtable)player.Pushes.Single(push => push.Method == "EndFight").Values[0]!)["isWin"]!;

@@ -1,11 +1,10 @@
 using System.Collections;
-using System.Diagnostics;
 
 namespace Keepfall.Game;
 
 /// <summary>
 /// Applies events when their turn comes. One may have to wait, for its unit or for the unit's tree. Whatever the other client sends, trying all that
-/// wait takes linear time, and no frame spends long on its events.
+/// wait takes linear time, and no step applies many.
 /// </summary>
 public sealed partial class NFFightSync
 {
@@ -15,19 +14,16 @@ public sealed partial class NFFightSync
     /// <summary>Faulty events after which nothing more of the other client is read.</summary>
     const int MostFaults = 100;
 
-    /// <summary>Of each frame, for the other client's events. Honest ones need far less, except right after a lost connection.</summary>
-    static readonly TimeSpan longestTurn = TimeSpan.FromMilliseconds(8);
+    /// <summary>Events of the other client that are applied in a step. Only after a lost connection do more come at once.</summary>
+    const int MostInStep = 40;
 
     readonly List<Waiting> waitDatas = [];
 
     /// <summary>Units with a node that goes on waiting. Their later nodes wait behind it.</summary>
     readonly HashSet<(byte Client, int Id)> held = [];
 
-    /// <summary>How long this frame has worked on the other client's events.</summary>
-    TimeSpan turn;
-
-    /// <summary>Events wait only because the turn was over. Later ones must not overtake them.</summary>
-    bool isBehind;
+    /// <summary>Events of the other client that were applied since the last step. From <see cref="MostInStep"/> on, all later ones wait.</summary>
+    int inStep;
 
     /// <summary>The event that is being applied.</summary>
     Hashtable? applied;
@@ -68,13 +64,13 @@ public sealed partial class NFFightSync
     void ApplyOrKeep(Hashtable ht)
     {
         var arrived = new Waiting(ht, UnitOf(ht), 0);
-        if (isBehind && !IsOwn(ht) || !TryApply(arrived)) waitDatas.Add(arrived);
+        if (!TryApply(arrived)) waitDatas.Add(arrived);
     }
 
     void ApplyWaiting()
     {
         held.Clear();
-        isBehind = false;
+        inStep = 0;
         var kept = 0;
         // Oldest first: a unit's events must keep their order.
         for (var i = 0; i < waitDatas.Count; i++)
@@ -89,6 +85,7 @@ public sealed partial class NFFightSync
     bool TryApply(Waiting waiting)
     {
         var (ht, unit, steps) = waiting;
+        if (faults >= MostFaults && !IsOwn(ht)) return true;
         var isNode = ht[K_EventType] is EVENT_TYPE_ACTION;
         if (unit is { } known && (NFUnit.GetUnit(known.Client, known.Id) is null || isNode && held.Contains(known)) || !TakeTurn(ht, steps))
         {
@@ -101,13 +98,10 @@ public sealed partial class NFFightSync
     bool TakeTurn(Hashtable ht, int steps)
     {
         // A replay or a catch-up has all its events in time, and must apply them so.
-        if (IsOwn(ht) || ZUserData.instance is { isReplay: true } or { isQuickly: true }) return HandleEventData(ht, steps);
-        isBehind |= turn > longestTurn;
-        if (isBehind) return false;
-        var began = Stopwatch.GetTimestamp();
-        var isApplied = HandleEventData(ht, steps);
-        turn += Stopwatch.GetElapsedTime(began);
-        return isApplied;
+        var isForeign = !IsOwn(ht) && ZUserData.instance is not ({ isReplay: true } or { isQuickly: true });
+        if (isForeign && inStep >= MostInStep || !HandleEventData(ht, steps)) return false;
+        if (isForeign) inStep++;
+        return true;
     }
 
     /// <summary>Applies an event, and logs an error in it. False when the event has to wait.</summary>

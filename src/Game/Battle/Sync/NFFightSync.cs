@@ -125,7 +125,6 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     protected override void OnFrame()
     {
-        turn = default;
         using var _ = Rng.From(QelFixedUpdateManager.current?.chance);
         foreach (var ht in due) ReciveEvent(ht);
         due.Clear();
@@ -171,7 +170,6 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         {
             if (OtherIsSilent) heardAgain = QelFixedUpdateManager.time;
             lastRecOtherData = QelFixedUpdateManager.time;
-            if (faults >= MostFaults) return;
         }
         if (ht[K_SyncId] is not int syncId) return;
         if (!hasSyncIds.Add(syncId))

@@ -94,7 +94,8 @@ public sealed class QelFixedUpdateManager : Component
     /// <summary>Runs one step now.</summary>
     public void MyFixedUpdate()
     {
-        using var _ = Rng.From(chance);
+        using var luck = Rng.From(chance);
+        using var length = Time.Step(deltaTime);
         time += deltaTime;
         step++;
         walk = -1;

@@ -150,7 +150,9 @@ public sealed class DuelHall(GameServer server)
         Judge(player.Realm, room);
     }
 
-    /// <summary>Relays a batch of fight events. It is dropped unless its sender sits in that room and made every event of it.</summary>
+    /// <summary>
+    /// Relays a batch of fight events. It is dropped unless its sender sits in that room and made every event of it. Who sends too many has left.
+    /// </summary>
     internal void Pass(Session from, object?[] values, ReadOnlySpan<byte> message)
     {
         if (values is not [int roomId, object?[] { Length: > 0 } events] || Find(roomId) is not { } room) return;
@@ -160,6 +162,11 @@ public sealed class DuelHall(GameServer server)
         {
             if (NFFightSync.SyncIdOf(each, sender: seat.Index) is not { } syncId) return;
             lastSyncId = syncId;
+        }
+        if (!seat.Admits(events.Length, Now))
+        {
+            seat.HasLeft = true;
+            return;
         }
         room.Relay.Pass(seat.Index, lastSyncId, message.ToArray());
         seat.IsDone |= NFFightSync.IsLast(events[^1]);

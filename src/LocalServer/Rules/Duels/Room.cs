@@ -8,7 +8,7 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
     const double EnterLimit = 30, LoadLimit = 90;
 
     /// <summary>A player who is without a connection for so many seconds has left.</summary>
-    const double AwayLimit = 30;
+    public const double AwayLimit = 30;
 
     /// <summary>Seconds between the first reported death and the verdict, so that both heroes can fall in a draw.</summary>
     const double DeathWait = 1;

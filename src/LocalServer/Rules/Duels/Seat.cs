@@ -6,6 +6,14 @@ sealed class Seat(Contender contender, int host = 0)
 {
     public const int Loaded = 100;
 
+    /// <summary>Events a second, about twice those of the busiest fight, and how many may come at once when a lost connection is back.</summary>
+    const double EventRate = 100, MostAtOnce = EventRate * Room.AwayLimit;
+
+    /// <summary>Events that its client may send at <see cref="countedAt"/>.</summary>
+    double credit = MostAtOnce;
+
+    double countedAt;
+
     public int Id => contender.User.id;
 
     /// <summary>The side's client id; 0 is the left one.</summary>
@@ -58,4 +66,12 @@ sealed class Seat(Contender contender, int host = 0)
 
     /// <summary>Gave up, or stayed away too long.</summary>
     public bool HasLeft { get; set; }
+
+    /// <summary>Counts events that its client has sent. False for good once there have been more than any fight can make.</summary>
+    public bool Admits(int events, double now)
+    {
+        if (credit >= 0) credit = Math.Min(MostAtOnce, credit + EventRate * (now - countedAt)) - events;
+        countedAt = now;
+        return credit >= 0;
+    }
 }

@@ -1,11 +1,12 @@
 using System.Collections;
+using System.Diagnostics;
 
 namespace Keepfall.Game.Tests;
 
 /// <summary>This client is number 0; the tests speak for the other.</summary>
 public sealed class RelayTests : CombatTest
 {
-    const byte Harm = 3, Health = 15, Cease = 16, Last = 17;
+    const byte Action = 1, Harm = 3, Health = 15, Cease = 16, Last = 17;
 
     readonly NFServant own, other;
     int lastId = 100000000;
@@ -110,6 +111,23 @@ public sealed class RelayTests : CombatTest
         Play(1);
         Assert.Equal((60, 100), (own.hp, other.hp));
         Assert.Equal(3, Errors.Count);
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void Events_for_nobody_cost_little_and_after_a_hundred_broken_ones_the_rest_is_unread()
+    {
+        var nobody = Enumerable.Range(0, 50_000).Select(id => new Hashtable(Event(Action)) { [(byte)1] = id + 1000, [(byte)3] = (byte)1 });
+        Receive([.. nobody]);
+        var began = Stopwatch.GetTimestamp();
+        Play(.4f);
+        Assert.InRange(Stopwatch.GetElapsedTime(began).TotalSeconds, 0, 5);
+
+        Receive([.. Enumerable.Range(0, 200).Select(_ => Event(99))]);
+        Play(1);
+        Receive(HitOn(own));
+        Play(1);
+        Assert.Equal((100, 100), (Errors.Count, own.hp));
         Errors.Clear();
     }
 
