@@ -95,6 +95,12 @@ public sealed class GameServer : IDisposable
         return true;
     });
 
+    /// <summary>Runs work between two transactions, without the save.</summary>
+    internal void Between(Action work)
+    {
+        lock (turn) work();
+    }
+
     /// <summary>Moves the clock forward. The save remembers it, so that a restart doesn't turn time back.</summary>
     public void Skip(TimeSpan time) => Transact(realm => Skip(realm, time));
 

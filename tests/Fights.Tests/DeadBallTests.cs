@@ -19,7 +19,11 @@ public sealed class DeadBallTests : FightTest
         logic.StartFight();
         Assert.True(GamePara.CREATE_DEADBALL);
         if (how == "cancelled") MatchSuperDialog.OnCancalPipei!();
-        else Start(type: how == "another fight" ? GamePara.FIGHT_TYPE_Test : GamePara.FIGHT_TYPE_DEADBALL);
+        else
+        {
+            LoadingConfig.StopMatch();
+            Start(type: how == "another fight" ? GamePara.FIGHT_TYPE_Test : GamePara.FIGHT_TYPE_DEADBALL);
+        }
         if (how == "left") Fight.Object.Destroy();
         if (how == "ended") Fight.StandaloneEnd(1);
         Play(.1);

@@ -168,16 +168,17 @@ public sealed class FightSetupTests : FightTest
     }
 
     [Theory]
-    [InlineData(499, true)]
-    [InlineData(500, false)]
-    public void Beginners_fight_ranked_duels_from_the_castle_of_the_guide(int prestige, bool guided)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_the_setup_record_decides_about_a_beginners_battlement(bool given)
     {
-        Player.GetUser()["weiwang"] = Player.GetUser()["maxweiwang"] = prestige;
+        Player.GetUser()["weiwang"] = Player.GetUser()["maxweiwang"] = 0;
         var data = Duelist.Setup(new(), new(), GamePara.FIGHT_TYPE_1V1);
+        if (given) data.otherData[NFMap.BattlementKey] = true;
+        var castle = data.castleL.test_com;
         LoadingConfig.StartFight(data);
         PlayUntil(() => NFFight.current is { isStarted: true });
 
-        Assert.Equal(guided, data.castleL.test_com == GamePara.gameConfig.GetVal("guide_castle", ""));
-        Assert.Equal(guided, Fight.teamL.stages.Any(stage => stage.templateId == "YP_07003"));
+        Assert.Equal((castle, given), (data.castleL.test_com, Fight.teamL.stages.Any(stage => stage.templateId == "YP_07003")));
     }
 }

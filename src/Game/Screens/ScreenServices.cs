@@ -14,8 +14,8 @@ static class ScreenServices
     /// <param name="hero">Takes the place of the hero that the player plays.</param>
     public static void StartPractice(GamePara.ExerciseBattleType from, int? hero = null)
     {
+        if (!LoadingConfig.StartFight(LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: false, hero))) return;
         GamePara.currentExerciseBattleType = from;
         Player.matchType = GamePara.FIGHT_TYPE_SINGLE;
-        LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true, hero);
     }
 }

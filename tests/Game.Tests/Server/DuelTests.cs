@@ -38,6 +38,33 @@ public sealed class DuelTests : ServerTest
         });
     }
 
+    [Theory]
+    [InlineData("a beginner meets a resident", true)]
+    [InlineData("a beginner with 500 points meets a resident", false)]
+    [InlineData("a pupil of the castle meets a resident", false)]
+    [InlineData("two beginners meet", false)]
+    public void Only_against_residents_beginners_fight_from_the_guides_castle(string who, bool guided)
+    {
+        const string Own = """[{"x":7,"y":0,"id":7000}]""";
+        var (ann, bob) = (LogIn(), LogIn());
+        foreach (var player in (TestPlayer[])[ann, bob])
+        {
+            player.Edit(static player => player.Get<Guides>().Done.Remove(7));
+            player.Call("InsertCastleComs", Own, 1, 1);
+        }
+        if (who.Contains("500 points", StringComparison.Ordinal)) ann.Edit(static player => player.Get<Standing>().AddPoints(500));
+        if (who.Contains("pupil", StringComparison.Ordinal)) ann.Call("SetGuide", 7);
+        ann.Call("Matching", "1v1", 0);
+        if (who.StartsWith("two", StringComparison.Ordinal)) bob.Call("Matching", "1v1", 0);
+        else Server.Duels.Advance(10);
+        Enter(ann, out var setup);
+
+        var layout = setup.castleL.test_com;
+        Assert.Equal(guided, layout == Tables.Parameters.Text("guide_castle"));
+        Assert.Equal(!guided, PlacedPart.ParseLayout(layout)!.Count == 1);
+        Assert.Equal(guided, setup.otherData.ContainsKey(NFMap.BattlementKey) && setup.units.Contains("YP_Stage301"));
+    }
+
     [Fact]
     public void A_resident_that_falls_at_once_pays_only_when_a_duel_can_be_over()
     {

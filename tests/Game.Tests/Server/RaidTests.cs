@@ -242,6 +242,35 @@ public sealed class RaidTests : ServerTest
         ann.Call("Matching", "boss");
     }
 
+    [Theory]
+    [InlineData("the first leaves")]
+    [InlineData("the second leaves")]
+    [InlineData("the second searches for a duel")]
+    [InlineData("the second is asked for a duel")]
+    public void Two_who_are_matched_fight_unless_one_goes_in_the_five_seconds_before(string what)
+    {
+        var (ann, bob, eve) = (Raider(), Raider(), LogIn());
+        foreach (var player in (TestPlayer[])[ann, bob]) player.Call("Matching", "boss");
+        Pass(2);
+        var (first, second) = (int)Users(ann)[0]["userid"]! == ann.Id ? (ann, bob) : (bob, ann);
+        var (goes, stays) = what == "the first leaves" ? (first, second) : (second, first);
+        if (what.EndsWith("leaves", StringComparison.Ordinal)) goes.Call("ExitBossRoomUser", first.Id);
+        if (what.EndsWith("searches for a duel", StringComparison.Ordinal)) goes.Call("Matching", "1v1", 0);
+        if (what.EndsWith("asked for a duel", StringComparison.Ordinal)) Assert.Equal("玩家正在游戏中无法约战", eve.Refused("InviteFriendToFight", goes.Id, 0));
+        Pass(6);
+        if (what.EndsWith("asked for a duel", StringComparison.Ordinal))
+        {
+            Fight(ann, bob);
+            return;
+        }
+        Assert.DoesNotContain(goes.Pushes.Concat(stays.Pushes), static push => push.Method == "notice_user_fight");
+        Assert.Single(stays.Pushes, static push => push.Method == "exit_boss_room_user");
+        stays.Call("Matching", "1v1", 0);
+        if (!what.EndsWith("searches for a duel", StringComparison.Ordinal)) return;
+        goes.Call("CheckMatching");
+        PlayDuel(goes, stays);
+    }
+
     static Hashtable Info(TestPlayer player) => player.Call<Hashtable>("GetBossRoomInfo");
 
     static List<Hashtable> Users(TestPlayer player) => [.. ((IList)Info(player)["users"]!).Cast<Hashtable>()];

@@ -43,6 +43,25 @@ public sealed class RoomKindTests : ServerTest
         Assert.Equal([Outcome.Win], ends);
     }
 
+    [Fact]
+    public void A_full_disk_makes_a_duel_void_and_stops_no_other()
+    {
+        var (ann, bob) = (LogIn(), LogIn());
+        foreach (var player in (TestPlayer[])[ann, bob]) player.Call("Matching", "1v1", 0);
+        var room = Server.Duels.Find((int)ann.Call<Hashtable>("CheckMatching")["room_id"]!)!;
+        var links = Array.ConvertAll([ann, bob], player => Enter(room, player.Id, player.RoomSecret));
+        Server.Duels.Advance(25);
+        links[0].Call("UserDie", room.Id, ann.Id, 1);
+        FillDisk(true);
+        Server.Duels.Advance(2);
+        FillDisk(false);
+        Assert.All(links, link => Assert.Equal((int)Outcome.Draw, ((Hashtable)link.Received.Single(push => push.Method == "EndFight").Value!)["isWin"]));
+        foreach (var player in (TestPlayer[])[ann, bob]) player.Call("Matching", "1v1", 0);
+        PlayDuel(ann, bob);
+
+        void FillDisk(bool full) => Server.Transact(realm => realm.Database.Execute($"PRAGMA query_only = {full}"));
+    }
+
     Room Open(bool allies, TestPlayer ann, Func<Realm, Contender> right, int host = 0) => Server.Transact(realm =>
     {
         var player = realm.GetPlayer(ann.Id);

@@ -74,6 +74,7 @@ public sealed class TournamentTests : ServerTest
             var (own, resident) = (setup.formations[ann.Id], setup.formations[setup.npcIds.Single()]);
             var deck = ZMethodTool.Split($"{resident.skills},{resident.originalskills}", ',', 0);
             Assert.Equal((today.FightType, 3, 10, 10), (setup.type, resident.nandu, own.rolelv, resident.rolelv));
+            Assert.Equal(today.Format.Int("formatid"), ((Hashtable)setup.otherData[ZUserData.RulesKey]!)["formatid"]);
             Assert.Empty(today.RequiredSkills.Except(deck));
             Assert.DoesNotContain(resident.roleid, today.LockedHeroes);
             Assert.Empty(today.LockedSkills.Intersect(deck));

@@ -27,8 +27,8 @@ public sealed partial class NFFight
         StopRoutines();
         SlowMotion.RestoreClock();
         StopModeWorld();
-        if (fightType == FIGHT_TYPE_ARENA_WAR && ArenaMatchWidget.currentZoneID > 0) ReturnToArena();
-        else if (ZUserData.instance is { isReplay: true }) GoHome(ResultPanel.OpenCombatLogWidget);
+        if (ZUserData.instance is { isReplay: true }) GoHome(ResultPanel.OpenCombatLogWidget);
+        else if (fightType == FIGHT_TYPE_ARENA_WAR && ArenaMatchWidget.currentZoneID > 0) ReturnToArena();
         else if (fightType == FIGHT_TYPE_SINGLE) LeaveTraining();
         else if (fightType == FIGHT_TYPE_DoubleCooperation_PVE) ZServer.instance?.Call("GiveUp", static (_, _) => GoHome(Jump(SystemType.世界Boss)), roomId);
         else GoHome();
@@ -74,9 +74,12 @@ public sealed partial class NFFight
         var isWin = result.GetVal("isWin", 0);
         switch (fightType)
         {
+            case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY or FIGHT_TYPE_ARENA_WAR when player.isReplay:
+                GoHome(ResultPanel.OpenCombatLogWidget);
+                break;
             // It was no win or loss of the player's own run.
-            case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY when GameWidget.IsSpectating:
-                GoHome(player.isReplay ? ResultPanel.OpenCombatLogWidget : null);
+            case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY when player.isWatch:
+                GoHome();
                 break;
             case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY:
                 // Home also when the server doesn't answer.

@@ -96,19 +96,19 @@ public sealed partial class NFFight
     void UnionWarAddData()
     {
         (float Health, float Attack) heroes = default, castle = default;
-        var player = ZUserData.instance!;
+        var npc = Setup.formations.Values.FirstOrDefault(each => Setup.npcIds.Contains(each.userid));
         switch (fightType)
         {
             case FIGHT_TYPE_UnionWar:
                 heroes = (unionWarFightAIImprove_Role, unionWarFightAIImprove_Role);
                 castle = (unionWarFightAIImprove_Castle, unionWarFightAIImprove_Castle);
                 break;
-            case FIGHT_TYPE_TROPHY when player.isAllEnemyIsAI:
-                var bonus = player.TrophyData is { } tournament ? .03f * tournament.GetVal("win", 0) : .09f;
+            case FIGHT_TYPE_TROPHY when npc is not null:
+                var bonus = .03f * Setup.users[npc.userid].jbsWins;
                 heroes = (bonus, bonus);
                 castle = heroes;
                 break;
-            case FIGHT_TYPE_1V1 when player.isAllEnemyIsAI && Setup.formations.Values.FirstOrDefault(each => Setup.npcIds.Contains(each.userid)) is { } npc:
+            case FIGHT_TYPE_1V1 when npc is not null:
                 heroes = (npc.npc_hp_rate - 1, npc.npc_attack_rate - 1);
                 castle = heroes;
                 break;

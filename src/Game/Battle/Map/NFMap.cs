@@ -11,6 +11,9 @@ public sealed partial class NFMap : Component
     /// <summary>The tag of stages that belong to a castle's base.</summary>
     public const string BaseTag = "底座";
 
+    /// <summary>In the setup record's other data: the left castle has a battlement for beginners.</summary>
+    public const string BattlementKey = "battlement";
+
     const string DeadBallMap = "Map_100001_3";
     const int FirstStageId = -10000;
 
@@ -74,7 +77,7 @@ public sealed partial class NFMap : Component
     {
         loadL = NewCreateMap(mapLHt.mode, left, teamL, leftRoleLv, PlacedPart.ParseLayout(mapLHt.test_com), mapLHt.com_tb, mapLHt.skin);
         loadR = NewCreateMap(mapRHt.mode, right, teamR, rightRoleLv, PlacedPart.ParseLayout(mapRHt.test_com), mapRHt.com_tb, mapRHt.skin);
-        if (LoadingConfig.IsBeginnerDuel(FightType)) CreateGuidePart();
+        if (NFFight.current?.fightDataStruct?.otherData.GetVal(BattlementKey, false) == true) CreateGuidePart();
         checkFallL = this.StartQelTask(CheckMapFall.CheckNMapFall_Thread(loadL));
         checkFallR = this.StartQelTask(CheckMapFall.CheckNMapFall_Thread(loadR));
     }

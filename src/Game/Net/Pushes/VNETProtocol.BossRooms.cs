@@ -65,7 +65,7 @@ public sealed partial class VNETProtocol
     {
         ZUserData.instance?.FlushDoubleBossData();
         if (DBWidget.instance is null) return;
-        if (!RoomData.isMaster) ZUITool.instance?.OpenSecondRightDialog("提示", "房间已被解散", showBtn: false);
+        if (RoomData.isMatch || !RoomData.isMaster) ZUITool.instance?.OpenSecondRightDialog("提示", "房间已被解散", showBtn: false);
         LoseRoom();
     }
 

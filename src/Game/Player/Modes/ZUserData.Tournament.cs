@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>The rules of the tournament, and the player's progress in it.</summary>
 public sealed partial class ZUserData
 {
+    /// <summary>The key of a day's rules, in the server's answer and in a fight's setup.</summary>
+    public const string RulesKey = "jsb_conf";
+
     /// <summary>The dates and rules.</summary>
     public Hashtable? TrophyConfig;
 
@@ -32,7 +35,7 @@ public sealed partial class ZUserData
 
     public void SetTrophysData(Hashtable data)
     {
-        var rules = RecordOrNone(data["jsb_conf"]);
+        var rules = RecordOrNone(data[RulesKey]);
         TrophyData = RecordOrNone(data["user_jsb_data"]);
         TrophyConfig = rules;
         SetJBSBattleData();
@@ -41,10 +44,12 @@ public sealed partial class ZUserData
         forb_hero_Ids = Ints(rules, "lock_role", ',');
     }
 
-    public void SetJBSBattleData()
+    public void SetJBSBattleData() => SetJBSBattleData(TrophyConfig);
+
+    public void SetJBSBattleData(Hashtable? rules)
     {
-        CurrentJBSBattleType = TrophyConfig.GetVal("formatid", JBSBattleType.正常战斗);
-        JbsParameter = TrophyConfig.GetVal("canshu", 0f) is not 0 and var parameter ? parameter : 1;
+        CurrentJBSBattleType = rules.GetVal("formatid", JBSBattleType.正常战斗);
+        JbsParameter = rules.GetVal("canshu", 0f) is not 0 and var parameter ? parameter : 1;
     }
 
     /// <summary>The hero played in the tournament.</summary>

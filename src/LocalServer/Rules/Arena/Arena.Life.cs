@@ -71,7 +71,9 @@ sealed partial class Arena
     /// <param name="masterStays">Null when it is void.</param>
     public void Decide(Realm realm, bool? masterStays)
     {
-        var (now, state) = (realm.Now, State!);
+        // Closed meanwhile.
+        if (State is not { } state) return;
+        var now = realm.Now;
         EndBout(realm);
         realm.AfterCommit(() => Duel = null);
         PayBets(realm, state.Bets, masterStays);
@@ -164,16 +166,21 @@ sealed partial class Arena
             Withdraw(realm);
             return;
         }
-        // The master may have left for another fight.
-        if (realm.Server.Duels.RoomOf(master.Id) is not null)
+        var duels = realm.Server.Duels;
+        if (duels.IsEngaged(master.Id, by: this))
         {
             StepDown(realm);
+            return;
+        }
+        if (duels.IsEngaged(challenger.Id, by: this))
+        {
+            Withdraw(realm);
             return;
         }
         // A person always has the left side.
         var masterIsLeft = !master.IsResident || challenger.IsResident;
         var (left, right) = masterIsLeft ? (master, challenger) : (challenger, master);
-        var room = realm.Server.Duels.Open(realm, new ArenaDuel(this, masterIsLeft), Bring(left), Bring(right), isBout ? ArenaHall.BoutClientId : 0);
+        var room = duels.Open(realm, new ArenaDuel(this, masterIsLeft), Bring(left), Bring(right), isBout ? ArenaHall.BoutClientId : 0, by: this);
         realm.AfterCommit(() =>
         {
             Duel = room;
@@ -181,7 +188,7 @@ sealed partial class Arena
         });
         foreach (var seat in room.People)
         {
-            var address = realm.Server.Duels.AddressOf(room, seat.Id);
+            var address = duels.AddressOf(room, seat.Id);
             address["otherData"] = new Hashtable { ["leitai_info"] = Address };
             realm.GetPlayer(seat.Id).Push("AcceptArenaFight", address);
         }
@@ -194,7 +201,9 @@ sealed partial class Arena
     void Watch(Realm realm, ArenaState state)
     {
         var isDeserted = Chat.Count == 0 && !Duel!.People.Any();
-        if (isDeserted || hasBout && hall.Bout is { HasEnded: true }) realm.Server.Duels.End(realm, Duel!, null);
+        // Its verdict has failed.
+        if (Duel!.Verdict is not null) Decide(realm, masterStays: null);
+        else if (isDeserted || hasBout && hall.Bout is { HasEnded: true }) realm.Server.Duels.End(realm, Duel!, null);
         // From now on it can be watched.
         else if (state.Fight is null && Duel!.HasStarted) Become(realm, state with { Fight = realm.Now }, ArenaNotice.FightStarts(Id));
         else if (realm.Now - state.Fight > longestFight) realm.Server.Duels.End(realm, Duel!, Outcome.Draw);

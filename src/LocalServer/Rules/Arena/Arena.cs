@@ -127,14 +127,18 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
     }
 
     /// <summary>Somebody leaves by his own choice. A fight goes on without his connection to this room.</summary>
-    void Leave(Player player)
+    public void Leave(Player player)
     {
         if (Duel is not null || State is not { } state) return;
         if (state.Master?.Id == player.Id) StepDown(player.Realm);
         else if (state.Challenger?.Id == player.Id) Withdraw(player.Realm);
     }
 
-    void RequireFree(Player player) => Refuse.If(hall.PlaceOf(player.Id) is not null, "你已经在别的擂台上了", Refused);
+    void RequireFree(Player player)
+    {
+        Refuse.If(hall.PlaceOf(player.Id) is not null, "你已经在别的擂台上了", Refused);
+        Refuse.If(player.Realm.Server.Duels.IsBusy(player.Id), "你还有别的战斗", Refused);
+    }
 
     void RequireMaster(Player player) => Refuse.Unless(State?.Master?.Id == player.Id, "只有擂主可以这样做", Refused);
 }

@@ -37,8 +37,8 @@ public sealed class ArenaHall(GameServer server)
     /// <summary>The arena in which the player is the master or challenges him.</summary>
     internal Arena? PlaceOf(int playerId) => awake.Find(arena => arena.State?.Has(playerId) == true);
 
-    /// <summary>The player is in his arena's room, as its master or challenger.</summary>
-    internal bool Holds(int playerId) => PlaceOf(playerId)?.Chat.Holds(playerId) == true;
+    /// <summary>The same, while he is in its room: its next fight calls him.</summary>
+    internal Arena? ClaimOn(int playerId) => PlaceOf(playerId) is { } arena && arena.Chat.Holds(playerId) ? arena : null;
 
     /// <summary>The fight of somebody who can be watched from his arena; residents fight elsewhere too.</summary>
     internal Room? FightOf(int id) => awake.Find(arena => arena.State?.Has(id) == true)?.Duel;
@@ -64,16 +64,8 @@ public sealed class ArenaHall(GameServer server)
         lastTick = now;
         foreach (var arena in server.Transact(_ => awake.ToArray()))
         {
-            try
-            {
-                server.Transact(arena.Tick);
-            }
-            catch (Exception e) when (e is not ObjectDisposedException)
-            {
-                // The same clock runs all duels. What the master has earned is saved, and comes after a restart.
-                Log.Error($"Arena {arena.Id} is closed, since it failed: {e}");
-                arena.Close();
-            }
+            // What the master of one that fails has earned is saved, and comes after a restart.
+            server.Duels.Step($"arena {arena.Id}, which is closed now", arena.Tick, arena.Close);
         }
     }
 

@@ -30,11 +30,10 @@ public sealed class Challenges : PlayerRecord
 
     public void Accept(int resident)
     {
-        var hall = Player.Realm.Server.Duels;
-        Refuse.If(Challenger == 0 || Challenger != resident || hall.RoomOf(Player.Id) is not null, Invitations.Unavailable);
+        Refuse.If(Challenger == 0 || Challenger != resident, Invitations.Unavailable);
         Challenger = 0;
         var kind = new FriendlyDuel(Tables.Parameters.Int("revenge_coin"));
-        hall.Invitations.Begin(Player.Realm, kind, Contender.Of(Player), Contender.Of(Resident.Find(resident)!, Player));
+        Player.Realm.Server.Duels.Invitations.Begin(Player.Realm, kind, Contender.Of(Player), Contender.Of(Resident.Find(resident)!, Player));
     }
 
     public void Reject(int resident)

@@ -11,6 +11,8 @@ public sealed class DuelHall(GameServer server)
     /// <summary>Seconds after which a result is also sent on the game connection, in case the fight connection is down.</summary>
     const double RepeatAfter = 4;
 
+    const string Engaged = "你或对方正在别的战斗里";
+
     readonly ConcurrentQueue<(double Due, int PlayerId)> repeats = [];
 
     /// <summary>By room id. A room outlasts its verdict, so that the last events reach both clients even over a lost connection.</summary>
@@ -54,38 +56,56 @@ public sealed class DuelHall(GameServer server)
         lastTick = Now;
         while (repeats.TryPeek(out var repeat) && repeat.Due <= Now && repeats.TryDequeue(out _))
         {
-            server.Transact(realm =>
+            Step("a repeated result", realm =>
             {
                 if (LastResult(repeat.PlayerId) is { } result) realm.GetPlayer(repeat.PlayerId).Push("EndFight", result);
             });
         }
-        if (!Invitations.IsEmpty) server.Transact(Invitations.Tick);
-        if (!GuildOffers.IsEmpty) server.Transact(GuildOffers.Tick);
+        if (!Invitations.IsEmpty) Step("invitations", Invitations.Tick);
+        if (!GuildOffers.IsEmpty) Step("the guilds' offers", GuildOffers.Tick);
         server.Arenas.Advance(Now);
         server.Raids.Advance(Now);
         if (rooms.IsEmpty) return;
         // One transaction looks at all rooms; only a verdict, which may fail, gets one of its own.
-        foreach (var room in server.Transact(realm => rooms.Values.Where(each => Tick(realm, each)).ToList()))
+        List<Room> due = [];
+        Step("the look at all rooms", realm => due = [.. rooms.Values.Where(each => Tick(realm, each))]);
+        foreach (var room in due) Step($"the verdict of room {room.Id}", realm => Judge(realm, room), () => MakeVoid(room));
+    }
+
+    /// <summary>Does something at its time. The same clock runs all fights, so a failure, as on a full disk, ends only what it was about.</summary>
+    /// <param name="what">For the log.</param>
+    /// <param name="end">Runs after a failure.</param>
+    internal void Step(string what, Action<Realm> step, Action? end = null)
+    {
+        try
         {
-            try
-            {
-                server.Transact(realm => Judge(realm, room));
-            }
-            catch (Exception e) when (e is not ObjectDisposedException)
-            {
-                Log.Error($"Room {room.Id} is void, since its verdict failed: {e}");
-                Decide(room, null);
-            }
+            server.Transact(step);
+        }
+        catch (Exception e) when (e is not ObjectDisposedException)
+        {
+            Log.Error($"The clock of fights failed at {what}: {e}");
+            if (end is not null) server.Between(end);
         }
     }
 
+    /// <summary>Ends a fight that can't be paid. Its players are told, unless that fails too.</summary>
+    internal void MakeVoid(Room room) => Step($"room {room.Id}, which is void", realm => Settle(realm, room, null), () => Decide(room, null));
+
     internal Room? RoomOf(int playerId) => roomOfPlayer.GetValueOrDefault(playerId);
 
-    /// <summary>Whether the player is in a duel, or stands in an arena, whose next fight calls him.</summary>
-    internal bool IsEngaged(int playerId) => RoomOf(playerId) is not null || server.Arenas.Holds(playerId);
+    /// <summary>Whether the player is in a duel, stands in an arena, whose next fight calls him, or is about to begin a raid.</summary>
+    /// <param name="by">The arena or raid room that asks: its own claim doesn't count.</param>
+    internal bool IsEngaged(int playerId, object? by = null)
+    {
+        // A resident can fight several players at once.
+        return Resident.Find(playerId) is null
+            && (Counts(RoomOf(playerId)) || Counts(server.Arenas.ClaimOn(playerId)) || Counts(server.Raids.ClaimOn(playerId)));
+
+        bool Counts(object? claim) => claim is not null && claim != by;
+    }
 
     /// <summary>Whether the player is engaged, or searches for a duel.</summary>
-    internal bool IsBusy(int playerId) => IsEngaged(playerId) || Matchmaker.IsSearching(playerId, Now);
+    internal bool IsBusy(int playerId, object? by = null) => IsEngaged(playerId, by) || Matchmaker.IsSearching(playerId, Now);
 
     internal Room? Find(int roomId) => rooms.GetValueOrDefault(roomId);
 
@@ -96,10 +116,12 @@ public sealed class DuelHall(GameServer server)
 
     internal Hashtable? LastResult(int playerId) => lastResults.GetValueOrDefault(playerId);
 
-    /// <summary>A player who searches has walked away from any duel that still runs.</summary>
+    /// <summary>A player who searches has walked away from whatever else claims him.</summary>
     internal void Search(Player player, DuelSearch search)
     {
         Leave(player);
+        server.Arenas.PlaceOf(player.Id)?.Leave(player);
+        LeaveRaid(player);
         player.Realm.AfterCommit(() =>
         {
             lastResults.Remove(player.Id);
@@ -110,14 +132,19 @@ public sealed class DuelHall(GameServer server)
     internal Room? Poll(Player player)
     {
         if (RoomOf(player.Id) is { } known) return known;
-        return Matchmaker.Poll(player, Now) is var (left, right, kind) ? Open(player.Realm, kind, left, right) : null;
+        if (Matchmaker.Poll(player, Now) is not var (left, right, kind)) return null;
+        // His partner may have got ready meanwhile.
+        LeaveRaid(player);
+        return Open(player.Realm, kind, left, right);
     }
 
-    /// <summary>Opens a room for players who are to fight each other. Searches of theirs end.</summary>
+    /// <summary>Opens a room for players who are to fight each other, or refuses when one of them is engaged. Searches of theirs end.</summary>
     /// <param name="host">See <see cref="Room"/>. Issue a ticket for this id, and the client can log in with its room secret.</param>
-    internal Room Open(Realm realm, RoomKind kind, Contender left, Contender right, int host = 0)
+    /// <param name="by"><inheritdoc cref="IsEngaged"/></param>
+    internal Room Open(Realm realm, RoomKind kind, Contender left, Contender right, int host = 0, object? by = null)
     {
         var room = new Room(++lastRoomId, kind, left, right, Now, Arrange, host);
+        Refuse.If(room.People.Any(seat => IsEngaged(seat.Id, by)), Engaged);
         realm.AfterCommit(() => Open(room));
         return room;
     }
@@ -170,6 +197,11 @@ public sealed class DuelHall(GameServer server)
         }
         room.Relay.Pass(seat.Index, lastSyncId, message.ToArray());
         seat.IsDone |= NFFightSync.IsLast(events[^1]);
+    }
+
+    void LeaveRaid(Player player)
+    {
+        if (server.Raids.ClaimOn(player.Id) is not null) server.Raids.Leave(player);
     }
 
     void Judge(Realm realm, Room room)

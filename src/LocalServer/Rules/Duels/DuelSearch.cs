@@ -20,5 +20,6 @@ class DuelSearch(string type)
 
     /// <summary>Called when the opponent is found.</summary>
     /// <param name="other">Null when it is a resident.</param>
-    public virtual RoomKind Begin(Player player, Player? other, DuelSearch? others) => type == GamePara.FIGHT_TYPE_DEADBALL ? new RoomKind(type) : new LadderDuel();
+    public virtual RoomKind Begin(Player player, Player? other, DuelSearch? others) => type == GamePara.FIGHT_TYPE_DEADBALL
+        ? new RoomKind(type) : new LadderDuel(other is null && LadderDuel.IsLessonFor(player));
 }

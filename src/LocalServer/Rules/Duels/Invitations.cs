@@ -52,7 +52,7 @@ sealed class Invitations(DuelHall hall)
     /// <summary>Opens the room, if the invitation still stands and both are still free.</summary>
     public void Accept(Player player, int from)
     {
-        Refuse.Unless(open.GetValueOrDefault(from).To == player.Id && !hall.IsEngaged(player.Id) && !hall.IsEngaged(from), Unavailable);
+        Refuse.Unless(open.GetValueOrDefault(from).To == player.Id, Unavailable);
         var sender = player.Realm.GetPlayer(from);
         Refuse.Unless(sender.IsOnline, Unavailable);
         Begin(player.Realm, new FriendlyDuel(), Contender.Of(sender), Contender.Of(player));
@@ -97,9 +97,7 @@ sealed class Invitations(DuelHall hall)
             var (to, sent, isIgnored, seen) = invitation;
             var age = hall.Now - sent;
             if (IsHere(realm, from) && IsHere(realm, to)) open[from] = invitation with { Seen = seen = hall.Now };
-            // A resident can fight several players at once.
-            var isEngaged = hall.IsEngaged(from) || Resident.Find(to) is null && hall.IsEngaged(to);
-            if (isEngaged || hall.Now - seen > LongestGap || age > Life || isIgnored && age > BlockedPause)
+            if (hall.IsEngaged(from) || hall.IsEngaged(to) || hall.Now - seen > LongestGap || age > Life || isIgnored && age > BlockedPause)
                 End(realm, from, why: isIgnored ? null : Unavailable);
             else if (Resident.Find(to) is { } resident && age > ResidentsPause)
             {

@@ -28,7 +28,7 @@ sealed class Matchmaker
         searches[player.Id] = search with { Polled = now };
         var person = (
             from other in searches
-            where other.Key != player.Id && IsSearching(other.Key, now)
+            where other.Key != player.Id && IsSearching(other.Key, now) && !player.Realm.Server.Duels.IsEngaged(other.Key)
             orderby other.Value.Since
             select (Player: player.Realm.GetPlayer(other.Key), other.Value.For)).FirstOrDefault(other => other.Player.IsOnline && search.For.Suits(player, other.Player, other.For));
         if (person.Player is not null) return (person.For.Bring(person.Player), search.For.Bring(player), search.For.Begin(player, person.Player, person.For));

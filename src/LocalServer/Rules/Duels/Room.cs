@@ -31,7 +31,7 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
 
     public RoomKind Kind => kind;
 
-    public Hashtable Setup { get; } = Arranged(Contender.Setup(left, right, kind), arrange);
+    public Hashtable Setup { get; } = Complete(Contender.Setup(left, right, kind), kind, arrange);
 
     public Seat[] Seats { get; } = [new(left, host), new(right)];
 
@@ -141,9 +141,11 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
         firstDeath ??= now;
     }
 
-    static Hashtable Arranged(FightDataStruct setup, Action<FightDataStruct>? arrange)
+    static Hashtable Complete(FightDataStruct setup, RoomKind kind, Action<FightDataStruct>? arrange)
     {
         arrange?.Invoke(setup);
-        return setup.ToHt();
+        var table = setup.ToHt();
+        kind.Complete(table);
+        return table;
     }
 }

@@ -15,6 +15,9 @@ class RoomKind(string fightType)
     /// <summary>Where the mode's players go after a fight to which they have come back; null for home.</summary>
     public virtual object? ReturnTo => null;
 
+    /// <summary>Adds to the setup record what both clients, watchers and replays must agree on. "otherData" is all that replays keep of such things.</summary>
+    public virtual void Complete(Hashtable setup) { }
+
     /// <summary>Changes what a duel that wasn't void changes for one of its players. Null when nothing is shown for it.</summary>
     public virtual DuelPay? Pay(Player player, Outcome outcome, Seat seat, Seat opponent) => null;
 

@@ -31,20 +31,19 @@ sealed class GuildOffers(DuelHall hall)
     public void Accept(Player player, int from)
     {
         var guild = Guild.Of(player);
-        Refuse.If(hall.RoomOf(player.Id) is not null, Invitations.Unavailable);
         if (Resident.Find(from) is { } resident)
         {
             Refuse.Unless(guild.Sparring == resident, Invitations.Unavailable);
-            Withdraw(player);
             hall.Invitations.Begin(player.Realm, new GuildDuel(guild.Id, from, player.Id), Contender.Of(player), Contender.Of(resident, player));
+            Withdraw(player);
             return;
         }
         Refuse.Unless(from != player.Id && open.ContainsKey(from) && guild.Find(from) is not null, Invitations.Unavailable);
         Refuse.If(Friends.Blocks(player.Realm, from, player.Id), Invitations.Unavailable);
         var sender = player.Realm.GetPlayer(from);
+        hall.Invitations.Begin(player.Realm, new GuildDuel(guild.Id, from, player.Id), Contender.Of(sender), Contender.Of(player));
         Withdraw(sender);
         Withdraw(player);
-        hall.Invitations.Begin(player.Realm, new GuildDuel(guild.Id, from, player.Id), Contender.Of(sender), Contender.Of(player));
     }
 
     /// <summary>The open offers in a player's guild, for its chat.</summary>

@@ -1,9 +1,10 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>A fight of two against the day's beast, from the room on the fight server to the last report.</summary>
+/// <param name="castle">The row of the castle on which both stand.</param>
 /// <param name="members">The raid room's order.</param>
 /// <param name="resident">Of the members, if one is a resident. He isn't in the fight: what he would have done is worked out.</param>
-sealed class RaidFight(RaidHall hall, RaidDay day, int[] members, int resident) : RoomKind(GamePara.FIGHT_TYPE_DoubleCooperation_PVE)
+sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, int resident) : RoomKind(GamePara.FIGHT_TYPE_DoubleCooperation_PVE)
 {
     const int Coins = 100, CoinsPerBox = 10, Fragments = 3, RandomFragment = 1002001;
 
@@ -17,7 +18,6 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int[] members, int resident) 
     const double LeastHelp = .7;
 
     readonly HashSet<int> reported = [];
-    double? ended;
 
     /// <summary>Who has paid for the fight with a try.</summary>
     readonly HashSet<int> charged = [];
@@ -28,12 +28,12 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int[] members, int resident) 
 
     public int Beast => day.Beast.Id;
 
-    public bool IsRunning => ended is null;
+    public bool IsRunning => Room.Verdict is null;
 
     public bool Has(int player) => members.Contains(player) && player != resident;
 
     /// <summary>Whether it can be forgotten.</summary>
-    public bool IsOver(double now) => now - ended > ReportTime || members.All(member => member == resident || reported.Contains(member));
+    public bool IsOver(double now) => now - Room.Verdict?.Time > ReportTime || members.All(member => member == resident || reported.Contains(member));
 
     /// <summary>Ends it when everybody has fallen or left, or the time is up.</summary>
     public void Tick(Realm realm)
@@ -43,9 +43,15 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int[] members, int resident) 
             realm.Server.Duels.End(realm, Room, Outcome.Win);
     }
 
+    public override void Complete(Hashtable setup) => setup["dcpve"] = new Hashtable
+    {
+        ["bossid"] = Beast,
+        ["castleid"] = castle,
+        ["castlelevel"] = ((Hashtable)setup["castleL"]!)["level"],
+    };
+
     public override void Ended(Realm realm, Outcome? ofLeft)
     {
-        ended = hall.Now;
         // A void fight costs nobody a try, unless he reports a result all the same.
         if (ofLeft is not null)
             foreach (var seat in Room.People) Charge(realm.GetPlayer(seat.Id));
@@ -59,7 +65,7 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int[] members, int resident) 
         Refuse.Unless(Room.HasStarted && reported.Add(player.Id), RaidHall.NoFight);
         Charge(player);
         var realm = player.Realm;
-        var seconds = (int)((ended ?? hall.Now) - Room.Started!.Value);
+        var seconds = (int)((Room.Verdict?.Time ?? hall.Now) - Room.Started!.Value);
         var most = MostDamage * Math.Max(1, seconds);
         var own = ScoreOf(player.Id);
         var help = (int)(own * (LeastHelp + (1 - LeastHelp) * realm.Chance.NextDouble()));

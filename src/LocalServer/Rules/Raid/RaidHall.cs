@@ -43,6 +43,9 @@ public sealed class RaidHall(GameServer server)
 
     internal RaidRoom? RoomOf(int id) => rooms.Values.FirstOrDefault(room => room.Members.Contains(id));
 
+    /// <summary>His room, while its raid is about to begin.</summary>
+    internal RaidRoom? ClaimOn(int player) => RoomOf(player) is { Guest: not null, IsReady: true, Fight: null } room ? room : null;
+
     internal bool IsFighting(int player) => fights.Exists(fight => fight.IsRunning && fight.Has(player) && fight.Room.HasStarted);
 
     /// <summary>The fight whose result the player hasn't reported yet.</summary>
@@ -52,7 +55,14 @@ public sealed class RaidHall(GameServer server)
     {
         if (rooms.Count + searches.Count + invited.Count + fights.Count == 0 || now - lastTick < TickLength) return;
         lastTick = now;
-        server.Transact(Tick);
+        var (running, open) = server.Transact(_ => (fights.ToArray(), rooms.Values.ToArray()));
+        foreach (var fight in running) server.Duels.Step("a raid", fight.Tick, () => server.Duels.MakeVoid(fight.Room));
+        foreach (var room in open) server.Duels.Step($"raid room {room.Id}, which is closed now", realm => Tick(realm, room), () => rooms.Remove(room.Id));
+        server.Duels.Step("searches for raids, which end now", Tick, () =>
+        {
+            searches.Clear();
+            invited.Clear();
+        });
     }
 
     /// <summary>People's rooms, and after them those of residents, which change each hour.</summary>
@@ -200,7 +210,7 @@ public sealed class RaidHall(GameServer server)
     void RequireFit(Player player)
     {
         player.Get<RaidTries>().Require();
-        Refuse.If(server.Duels.IsBusy(player.Id), "正在战斗中");
+        Refuse.If(server.Duels.IsBusy(player.Id, by: RoomOf(player.Id)), "正在战斗中");
     }
 
     void Enter(Realm realm, RaidRoom room, int guest, string push)
@@ -214,36 +224,37 @@ public sealed class RaidHall(GameServer server)
     void Leave(Realm realm, RaidRoom room, int member)
     {
         Tell(realm, room, member, "exit_boss_room_user");
-        if (member == room.Id || Resident.Find(room.Id) is not null) rooms.Remove(room.Id);
+        if (member == room.Id || room.IsMatched || Resident.Find(room.Id) is not null) rooms.Remove(room.Id);
         else room.Empty(Now);
     }
 
     void Begin(Realm realm, RaidRoom room)
     {
         int[] members = [.. room.Members];
+        if (Array.Find(members, member => server.Duels.IsEngaged(member, by: room)) is not 0 and var engaged)
+        {
+            Leave(realm, room, engaged);
+            return;
+        }
         var resident = Array.Find(members, static member => Resident.Find(member) is not null);
         // The client of a person is on the left.
         var first = realm.GetPlayer(Array.Find(members, member => member != resident));
         var second = members.First(member => member != first.Id);
-        var fight = new RaidFight(this, RaidDay.At(realm.Now), members, resident);
+        var castle = Tables.Get("doublecooperationpve_castle_conf").ElementAt(room.Castle - 1).Id;
+        var fight = new RaidFight(this, RaidDay.At(realm.Now), castle, members, resident);
         var right = resident != 0 ? Contender.Of(Resident.Find(resident)!, first) : Contender.Of(realm.GetPlayer(second));
-        var duel = fight.Room = server.Duels.Open(realm, fight, Contender.Of(first), right);
-        duel.Setup["dcpve"] = new Hashtable
+        var duel = fight.Room = server.Duels.Open(realm, fight, Contender.Of(first), right, by: room);
+        realm.AfterCommit(() =>
         {
-            ["bossid"] = fight.Beast,
-            ["castleid"] = Tables.Get("doublecooperationpve_castle_conf").ElementAt(room.Castle - 1).Id,
-            ["castlelevel"] = first.Get<Castles>().Level,
-        };
-        room.Fight = fight;
-        fights.Add(fight);
+            room.Fight = fight;
+            fights.Add(fight);
+        });
         foreach (var seat in duel.People) realm.GetPlayer(seat.Id).Push("notice_user_fight", server.Duels.AddressOf(duel, seat.Id));
     }
 
     void Tick(Realm realm)
     {
-        foreach (var fight in fights) fight.Tick(realm);
         fights.RemoveAll(fight => fight.IsOver(Now));
-        foreach (var room in rooms.Values.ToArray()) Tick(realm, room);
         foreach (var (player, (since, seen)) in searches.ToArray())
             if (searches.ContainsKey(player)) Match(realm, player, since, seen);
         foreach (var ((from, to), sent) in invited.ToArray())
@@ -255,6 +266,8 @@ public sealed class RaidHall(GameServer server)
 
     void Tick(Realm realm, RaidRoom room)
     {
+        // Closed meanwhile.
+        if (rooms.GetValueOrDefault(room.Id) != room) return;
         foreach (var member in room.Members)
             if (Resident.Find(member) is not null || realm.FindPlayer(member) is { IsOnline: true }) room.Seen[member] = Now;
         if (room.IsFighting) return;
@@ -293,7 +306,8 @@ public sealed class RaidHall(GameServer server)
         // A client that reconnects goes on waiting.
         if (!player.IsOnline) return;
         searches[id] = (since, Now);
-        var other = searches.Keys.FirstOrDefault(each => each != id && realm.GetPlayer(each).IsOnline && !Friends.Blocks(realm, each, id) && !Friends.Blocks(realm, id, each));
+        var other = searches.Keys.FirstOrDefault(each => each != id && realm.GetPlayer(each).IsOnline && !server.Duels.IsBusy(each)
+            && !Friends.Blocks(realm, each, id) && !Friends.Blocks(realm, id, each));
         if (other == 0 && Now - since < Matchmaker.ExpectedWait(realm)) return;
         var room = rooms[id] = new(id, player.Name, 0, "", isListed: false, isMatched: true, Now);
         room.Enter(other != 0 ? other : Partner(player).Id, Now);

@@ -19,6 +19,6 @@ sealed class TournamentSearch(int run, TournamentDay day) : DuelSearch("tourname
     {
         Dictionary<int, int> runs = new() { [player.Id] = run };
         if (others is TournamentSearch { Run: var theirs }) runs[other!.Id] = theirs;
-        return new TournamentDuel(day.FightType, runs);
+        return new TournamentDuel(day, runs);
     }
 }

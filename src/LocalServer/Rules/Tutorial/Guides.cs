@@ -45,10 +45,12 @@ public sealed class Guides : PlayerRecord
     /// <summary>For the user record.</summary>
     public string Text()
     {
-        foreach (var (guide, isDealtWith) in matters)
-            if (!Done.Contains(guide) && isDealtWith(Player)) Done.Add(guide);
+        foreach (var guide in matters.Keys)
+            if (IsDone(guide)) Done.Add(guide);
         return Done.Join('|');
     }
+
+    public bool IsDone(int guide) => Done.Contains(guide) || matters.TryGetValue(guide, out var isDealtWith) && isDealtWith(Player);
 
     public void Record(int guide)
     {

@@ -39,7 +39,11 @@ public sealed class MatchSuperDialog : QelSingleton<MatchSuperDialog>
         StartRoutine(MatchCountDown());
     }
 
-    public void Close() => Object.Destroy();
+    public void Close()
+    {
+        Retire();
+        Object.Destroy();
+    }
 
     public void BackToMain() => Switch(toMatch: false);
 

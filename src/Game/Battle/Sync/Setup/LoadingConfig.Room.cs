@@ -98,10 +98,8 @@ public static partial class LoadingConfig
         var data = FightDataStruct.FromHt(conType == NewFight ? answer : answer.GetVal<Hashtable>("fight_data", []));
         NFFightQuickly.SetSaveDatas(answer["es"] as IEnumerable);
         if (conType == Rejoining && answer["leitai"] is Hashtable arena) data.otherData["leitai_info"] = arena;
-        if (conType == NewFight && Search?.Room?["otherData"] is Hashtable more) data.otherData = more;
+        if (conType == NewFight && Search?.Room?["otherData"] is Hashtable more) HashtableTool.Merge(data.otherData, more);
         if (conType != Watching) return data;
-        // A replay may have left another day's rules.
-        Player.SetJBSBattleData();
         NFFightSave.current = NFFightSave.Create(data, type, Player.watchUserId, Player.JbsParameter, Player.CurrentJBSBattleType);
         Player.isWatch = true;
         return data;

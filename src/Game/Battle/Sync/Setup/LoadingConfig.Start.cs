@@ -11,29 +11,24 @@ public static partial class LoadingConfig
     /// </summary>
     public const double StandaloneFrame = 1 / 60.0;
 
-    /// <summary>Until a player has finished this guide or passed this prestige, ranked duels are fought from the guide's castle.</summary>
-    const int CastleGuide = 7, BeginnerPrestige = 499;
-
     /// <summary>Completes and checks the setup, hands it to the player's data and changes to the fight's scene.</summary>
     /// <returns>False when the fight can't take place; the player has been told.</returns>
     public static bool StartFight(FightDataStruct ht)
     {
-        if (IsBeginnerDuel(ht.type))
-        {
-            AddUnits(ht, "YP_Stage301", "YP_Stage501");
-            ht.castleL.test_com = GamePara.gameConfig.GetVal("guide_castle", "");
-        }
         if (ht.type == GamePara.FIGHT_TYPE_DoubleCooperation_PVE) DoubleCooperationData(ht);
         else if (ht.type == GamePara.FIGHT_TYPE_THREE) ThreeData(ht);
 
         var ui = ZUITool.instance;
         ui?.CloseWaitingMask();
+        if (ui?.CheckMatchStateTips() == true) return false;
         var scene = ht.scenename is { Length: > 0 } named ? named : ht.type == GamePara.FIGHT_TYPE_DEADBALL ? DeadBallScene : FightScene;
         if (!FightSetupCheck.Repair(ht, scene))
         {
             ui?.ShowMessage(CantStartText);
             return false;
         }
+        // Older replays have the rules beside the setup.
+        if (ht.otherData[ZUserData.RulesKey] is System.Collections.Hashtable rules) Player.SetJBSBattleData(rules);
         DeadballLogic.Configure(ht);
         ui?.UnLoadAllUi(includeOpen: true);
         // Draw the seed before the loading screen and leftover effects use the shared generator.
@@ -53,9 +48,6 @@ public static partial class LoadingConfig
         Player.isAllEnemyIsAI = Player.isQuickly = Player.isWatch = Player.isReplay = false;
         Player.roomId = room;
     }
-
-    public static bool IsBeginnerDuel(string type) =>
-        type == GamePara.FIGHT_TYPE_1V1 && !Novice.GetGuideIDList().Contains(CastleGuide) && ZUserData.instance?.GetMaxWeiWang() <= BeginnerPrestige;
 
     /// <summary>Taken from the setup for every fight, so that one mode's grid doesn't stay for the next fight.</summary>
     static (int Columns, int Rows) GridOf(FightDataStruct ht) => ht.otherData["castleCoreData"] is System.Collections.Hashtable level
