@@ -2,7 +2,7 @@ namespace Keepfall.LocalServer;
 
 /// <summary>A duel for points, with an opponent that the matchmaker has found.</summary>
 /// <param name="isLesson">The player, against a resident, still learns to fight, and does so from the guide's castle.</param>
-sealed class LadderDuel(bool isLesson) : RoomKind(GamePara.FIGHT_TYPE_1V1)
+sealed class LadderDuel(bool isLesson = false) : RoomKind(GamePara.FIGHT_TYPE_1V1)
 {
     const int CastleGuide = 7, LessonsBelow = 500;
 
