@@ -80,6 +80,12 @@ sealed partial class GameHost
 
     static Vector2? FirstInReach(Target[] targets, Sight sight) => targets.Select(target => target.Reach(sight)).FirstOrDefault(point => point is not null);
 
+    public async Task LogOut()
+    {
+        ZUserData.instance!.BackToLoginWidget();
+        await Until(static () => Scenes.Active == "loginScene", "the login");
+    }
+
     public async Task Practice()
     {
         LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: true);

@@ -40,6 +40,7 @@ static class Steps
         new("count", "EVENT [NUMBER]", "as if it had happened, for tasks: win 3, skill_up, hero_win 100009", Count),
         new("letter", "TITLE [GOODS]", "sends the player a letter; goods as in the tables: 1000100,50|11,1", SendLetter),
         new("code", "CODE GOODS", "the server's owner hands it out", HandOutCode),
+        new("logout", "", "returns to the login, as when the connection is lost for good", static (game, _) => game.LogOut()),
         new("restart", "", "kills the program and starts it again", static (_, _) => Task.CompletedTask),
         new("random", "N", "N clicks, drags and keys on whatever is there", Random),
     ];
