@@ -1,3 +1,4 @@
+using Keepfall.LocalServer;
 using static Keepfall.Game.RedPointModuleType;
 using static Keepfall.Game.Tests.ServerData;
 
@@ -32,6 +33,19 @@ public class SocialDataTests : PlayerTest
         var request = Player.FlushAllUnionFormation(() => Assert.Fail("the chain went on"));
         Await(request);
         Assert.Equal((4, "GetUnionFormation EnterClanWar GetGuildAchieve"), (request.code, Server.Came.Join(' ')));
+    }
+
+    [Fact]
+    public void A_full_mailbox_comes_whole_in_several_answers()
+    {
+        Account.Edit(static player =>
+        {
+            for (var i = 0; i < 200; i++) player.Get<Letters>().Send(new("公告", $"{i}", new('长', 300)));
+        });
+        List<MailData> mails = [];
+        Await(Player.GetAllMail(1, 200, got => mails = got));
+        Assert.Equal(Enumerable.Range(0, 200).Reverse(), mails.Select(static mail => int.Parse(mail.title)));
+        Assert.InRange(Server.Came.Count, 2, 10);
     }
 
     [Fact]

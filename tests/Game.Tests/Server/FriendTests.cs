@@ -68,6 +68,26 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
+    public void More_messages_than_one_push_can_hold_come_whole_and_with_the_friends()
+    {
+        const int Count = 500;
+        var (ann, bob) = (LogIn("ann"), LogIn("bob"));
+        Befriend(ann, bob);
+        Server.Transact(realm =>
+        {
+            for (var i = 0; i < Count; i++)
+                realm.Database.Execute("INSERT INTO private_messages (receiver, sender, time, text) VALUES ($1, $2, $3, $4)",
+                    bob.Id, ann.Id, realm.Now.ToUnixTimeSeconds() + i, $"{i} {new string('长', 55)}");
+        });
+        Assert.Equal([ann.Id], Ids(bob, "GetAllFriends"));
+        Assert.Equal(Enumerable.Range(0, Count), Messages(bob).Select(static text => int.Parse(text!.Split(' ')[0])));
+        bob.Call("DeleteFriend", ann.Id);
+        bob.Pushes.Clear();
+        bob.Call("GetAllFriends");
+        Assert.Empty(bob.Pushes);
+    }
+
+    [Fact]
     public void A_blocked_player_reaches_nobody_and_isnt_told()
     {
         var (ann, bob) = (LogIn("ann"), LogIn("bob"));

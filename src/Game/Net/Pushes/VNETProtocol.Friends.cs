@@ -11,6 +11,7 @@ public sealed partial class VNETProtocol
     {
         ZUITool.instance?.ShowMessage(friend.GetVal("name", "") + "同意了你的好友请求");
         if (ZUserData.instance is not { } player) return;
+        if (!Friendship.IsFriend(friend.GetVal("id", 0))) player.myFriends.Add(friend);
         if (FriendDialog.current is { } dialog)
         {
             player.applyFriends?.RemoveData(friend.GetVal("id", 0), "id");
@@ -23,6 +24,7 @@ public sealed partial class VNETProtocol
 
     void DeleteFriend(int userId)
     {
+        WCFriendMessage.ClearFriendMessageById(userId);
         if (FriendDialog.current is { ShowsMyFriends: true } dialog) StartRoutine(dialog.LoadMyFriends());
         else if (WorldChatPanel.current is { } chat) chat.DeleteTargetFriend(userId);
         else ZUserData.instance?.GetAllFriendList();

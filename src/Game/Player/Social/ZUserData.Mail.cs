@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 public sealed partial class ZUserData
@@ -13,8 +15,28 @@ public sealed partial class ZUserData
 
     /// <summary>Unread letters first, then those whose goods wait; the newest first.</summary>
     /// <param name="first">Counts from 1.</param>
-    public QelRequest GetAllMail(int first, int last, Action<List<MailData>> then) =>
-        Ask("GetAllMail", [first, last], static data => Rows(data).ConvertAll(static row => new MailData(row)), then);
+    public QelRequest GetAllMail(int first, int last, Action<List<MailData>> then)
+    {
+        var all = new QelRequest(nameof(GetAllMail));
+        List<MailData> mails = [];
+        var complete = false;
+        AskOn();
+        return all;
+
+        // An answer has only as many letters as fit one message.
+        void AskOn() => WhenDone(Ask("GetAllMail", [first + mails.Count, last], Rows, Add), code =>
+        {
+            if (complete || code != 0) all.Complate(code, null);
+        });
+
+        void Add(List<Hashtable> page)
+        {
+            mails.AddRange(page.Select(static row => new MailData(row)));
+            complete = page.Count == 0 || first + mails.Count > last;
+            if (complete) then(mails);
+            else AskOn();
+        }
+    }
 
     /// <summary>Updates <see cref="newMailTip"/>. Letters with something left to do come first.</summary>
     public QelRequest FlushMailTip() => Load("GetAllMail", data =>

@@ -54,6 +54,7 @@ public static class WCFriendMessage
 
     public static void ClearFriendMessageById(int friend)
     {
+        GetFriendMessageToLocal();
         FRIEND_MESSAGE.Remove(friend);
         RemoveNewFriendMessageByUserId(friend);
         Save();
@@ -104,8 +105,11 @@ public static class WCFriendMessage
         Settings.Save();
 
         static string Record(int friend, MainTalkServer.TalkMessage message) =>
-            string.Create(CultureInfo.InvariantCulture, $"{friend},\n{message.id},\n{GamePara.TimeToTimeStamp(message.myTime)},\n{message.message}");
+            string.Create(CultureInfo.InvariantCulture, $"{friend},\n{message.id},\n{GamePara.TimeToTimeStamp(message.myTime)},\n{WithoutSeparator(message.message)}");
     }
+
+    /// <summary>The text with wide signs in place of what separates stored messages.</summary>
+    public static string WithoutSeparator(string text) => text.Replace(SPLICE_TIP, "@@@＄＄＄");
 
     static void Forget()
     {

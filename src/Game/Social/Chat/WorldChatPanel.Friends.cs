@@ -36,7 +36,6 @@ public sealed partial class WorldChatPanel
     public void DeleteTargetFriend(int targetId)
     {
         if (targetId == WCFriendMessage.SELECT_USER_ID) WCFriendMessage.SELECT_USER_ID = WCFriendMessage.NoFriend;
-        WCFriendMessage.ClearFriendMessageById(targetId);
         Player.myFriends.RemoveData(targetId, "id");
         FlushData();
     }

@@ -72,6 +72,7 @@ static class Friendship
                 Ui.DialogOpen("删除好友失败");
                 return;
             }
+            WCFriendMessage.ClearFriendMessageById(friend);
             WorldChatPanel.current?.DeleteTargetFriend(friend);
             Player.FlushFriendList();
             ended();

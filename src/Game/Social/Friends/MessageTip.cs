@@ -90,7 +90,7 @@ public sealed class MessageTip : Component
         menu.AnchoredPosition = Vector2.Clamp(new(x, at.Y), -room, room);
     }
 
-    void SetFriendBt() => addOrDeleteFriendText.Text = IsFriend ? "删除好友" : isAddFriend ? "已申请" : "添加好友";
+    void SetFriendBt() => addOrDeleteFriendText.Text = isAddFriend ? "已申请" : IsFriend ? "删除好友" : "添加好友";
 
     void AddFriend()
     {

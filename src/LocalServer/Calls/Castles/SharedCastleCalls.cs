@@ -67,9 +67,9 @@ static class SharedCastleCalls
         ["is_dianzan"] = comment.Liked,
     };
 
-    static object[] Page<T>(IEnumerable<T> list, int first, int last, Func<T, int, object> shape)
+    static List<object?> Page<T>(IEnumerable<T> list, int first, int last, Func<T, int, object> shape)
     {
         Refuse.If(first < 1 || last < first || last - first >= LongestPage, "页码不对");
-        return [.. list.Skip(first - 1).Take(last - first + 1).Select((entry, place) => shape(entry, first + place))];
+        return list.Skip(first - 1).Take(last - first + 1).Select((entry, place) => shape(entry, first + place)).Fitting();
     }
 }

@@ -3,13 +3,13 @@ namespace Keepfall.LocalServer;
 static class MailCalls
 {
     /// <summary>Unread letters, then those with goods that wait, then the others; the newest first.</summary>
-    /// <param name="first">Places count from 1.</param>
+    /// <param name="first">Places count from 1. The answer may end before the last one: the client then asks on.</param>
     [Call]
     static object GetAllMail(Player player, int first, int last)
     {
         Refuse.Unless(first >= 1 && last >= first, "页码不对");
         var letters = player.Get<Letters>().All.OrderBy(letter => letter.State).ThenByDescending(letter => letter.Id);
-        return letters.Take(last).Skip(first - 1).Select(Row).ToList();
+        return letters.Take(last).Skip(first - 1).Select(Row).Fitting();
     }
 
     [Call]

@@ -5,7 +5,7 @@ static class RaidRoomCalls
 {
     /// <summary>Says whether a room has a password, but not which.</summary>
     [Call]
-    static IEnumerable<object> GetAllBossRooms(Player player) => player.Realm.Server.Raids.List(player.Realm).Select(room =>
+    static List<object?> GetAllBossRooms(Player player) => player.Realm.Server.Raids.List(player.Realm).Select(room =>
     {
         var owner = Resident.Find(room.Id);
         return new
@@ -19,7 +19,7 @@ static class RaidRoomCalls
             herolevel = room.Limit > 1 ? room.Limit : 0,
             locked = room.Password.Length > 0 ? 1 : 0,
         };
-    });
+    }).Fitting();
 
     /// <summary>Null for a player who is in no room.</summary>
     [Call]

@@ -9,9 +9,6 @@ public static class ChatText
     /// <summary>More accents on one letter would cover the lines above it.</summary>
     const int MostMarks = 2;
 
-    /// <summary>Separates the messages that clients store.</summary>
-    const string Separator = "@@@$$$";
-
     /// <summary>Of a line of chat, in UTF-16 units.</summary>
     public static int Longest => Tables.Parameters.Int("max_chat_mes_limit");
 
@@ -23,7 +20,7 @@ public static class ChatText
         text = Visible(text);
         // Taking one out may join the halves of another.
         while (text.Contains(ChooseEmojiPanel.GetEmojiSpliceTip(), StringComparison.Ordinal)) text = text.Replace(ChooseEmojiPanel.GetEmojiSpliceTip(), "");
-        text = text.ReplacePB("**", PlayerText.BannedWords).Replace('<', '＜').Replace('>', '＞').Replace(Separator, "@@@＄＄＄").Trim();
+        text = WCFriendMessage.WithoutSeparator(text.ReplacePB("**", PlayerText.BannedWords).Replace('<', '＜').Replace('>', '＞')).Trim();
         Refuse.If(text.Length == 0, "请先输入内容再发送");
         return text;
     }

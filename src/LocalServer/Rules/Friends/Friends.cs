@@ -79,6 +79,7 @@ public sealed class Friends : PlayerRecord
     {
         if (!All.Remove(id) || Player.Realm.FindPlayer(id) is not { } other) return;
         other.Get<Friends>().All.Remove(Player.Id);
+        new PrivateMessages(Player.Realm).Drop(Player.Id, id);
         other.Push("DeleteFriend", Player.Id);
     }
 
@@ -92,7 +93,6 @@ public sealed class Friends : PlayerRecord
         Player.Get<Challenges>().Reject(id);
         if (Player.Realm.FindPlayer(id) is not { } other) return;
         EndRequests(other);
-        new PrivateMessages(Player.Realm).Drop(Player.Id, id);
         Player.Realm.Server.Duels.Invitations.EndBetween(Player.Realm, Player.Id, id);
     }
 

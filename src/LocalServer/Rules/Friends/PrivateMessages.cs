@@ -42,8 +42,9 @@ public readonly struct PrivateMessages(Realm realm)
             row => new Message(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), row.GetString(3)), to.Id));
     }
 
-    /// <summary>Removes what one player has written to another and what he hasn't got yet.</summary>
-    public void Drop(int receiver, int sender) => realm.Database.Execute("DELETE FROM private_messages WHERE receiver = $1 AND sender = $2", receiver, sender);
+    /// <summary>Removes what two have written to each other and what they haven't got yet.</summary>
+    public void Drop(int one, int other) =>
+        realm.Database.Execute("DELETE FROM private_messages WHERE receiver = $1 AND sender = $2 OR receiver = $2 AND sender = $1", one, other);
 
     /// <summary>For a player whose account is deleted.</summary>
     public void Forget(int player) => realm.Database.Execute("DELETE FROM private_messages WHERE receiver = $1 OR sender = $1", player);
@@ -52,7 +53,8 @@ public readonly struct PrivateMessages(Realm realm)
     void Push(Player to, List<Message> messages)
     {
         if (messages.Count == 0 || realm.Server.SessionOf(to.Id) is not { } session) return;
-        session.Push(realm, "NoticeFriendChat", messages.Select(static each => new { send_id = each.Sender, send_time = each.Time, message = each.Text }));
+        foreach (var batch in messages.Select(static each => new { send_id = each.Sender, send_time = each.Time, message = each.Text }).InBatches())
+            session.Push(realm, "NoticeFriendChat", batch);
         var last = messages[^1].Id;
         realm.AfterCommit(() => session.OnNextCall = later => later.Database.Execute("DELETE FROM private_messages WHERE receiver = $1 AND id <= $2", to.Id, last));
     }

@@ -58,9 +58,13 @@ public class SocialPushTests : PushTest
         WCFriendMessage.GetFriendMessageToLocal();
         Assert.Empty(WCFriendMessage.FRIEND_MESSAGE);
         Player.userId = Me;
-        Push("NoticeFriendChat", (object)Rows(Message("c", 30)));
-        Assert.Equal(["a\"|", "b", "c"], WCFriendMessage.FRIEND_MESSAGE[30].Select(message => message.message));
+        Push("NoticeFriendChat", (object)Rows(Message("c@@@$$$d", 30)));
         Assert.Equal([30], WCFriendMessage.NEW_FIREND_MESSAGE_FROM_USER_ID);
+        Player.userId = 99;
+        WCFriendMessage.GetFriendMessageToLocal();
+        Player.userId = Me;
+        WCFriendMessage.GetFriendMessageToLocal();
+        Assert.Equal(["a\"|", "b", "c@@@＄＄＄d"], WCFriendMessage.FRIEND_MESSAGE[30].Select(message => message.message));
 
         static object Message(string text, int time) => Row(("send_id", 30), ("send_time", time), ("message", text));
     }
