@@ -35,26 +35,31 @@ sealed class ParadeModes(ParadeMode mode, int seed)
 
     (int Level, string? Aim, List<string> Did) Try(ParadeEntry entry)
     {
-        List<string> saved = [];
         var aims = entry.Kind == ParadeEntry.Kinds.Skill ? ModeScene.Aims : ModeScene.Aims[..1];
+        (int, string?, List<string>)? indirect = null;
         foreach (var aim in aims)
+        {
+            // A fight that merely took another course also saves health now and then, but not against all opponents.
+            List<string> saved = [];
             foreach (var level in mode.Levels)
             {
                 var ledger = ModeScene.Play(mode.Start(level, seed, entry, isControl: false), entry, aim, isControl: false);
-                if (ledger.HasFought) return (level, aim, ledger.Own);
-                var did = ledger.Since(ControlOf(entry, level));
-                // A fight that merely took another course also saves health now and then.
-                if (did.Exists(static what => !what.StartsWith(ModeLedger.Saved, StringComparison.Ordinal))) return (level, aim, did);
+                var did = ledger.HasFought ? ledger.Own : ledger.Since(ControlOf(entry, level));
+                if (ledger.HasFought) return (level, aim, did);
+                // What has a weapon may still hit somebody else.
+                if (did.Exists(static what => !what.StartsWith(ModeLedger.Saved, StringComparison.Ordinal))) indirect ??= (level, aim, did);
+                if (indirect is { } found && !ledger.IsArmed) return found;
                 saved.AddRange(did);
-                if (saved.Count > 1) return (level, aim, saved);
             }
-        return (mode.Levels[0], null, []);
+            if (saved.Count > 1 && saved.Count == mode.Levels.Length) indirect ??= (mode.Levels[0], aim, saved);
+        }
+        return indirect ?? (mode.Levels[0], null, []);
     }
 
     /// <summary>All parts share a control fight, in which the castle has none of them. That of a card has the card, which isn't cast.</summary>
     ModeLedger ControlOf(ParadeEntry entry, int level)
     {
-        var key = (level, entry.Kind == ParadeEntry.Kinds.Skill ? entry.Id : 0);
+        var key = (level, entry.Kind == ParadeEntry.Kinds.Skill || ParadeMode.IsExtension(entry) ? entry.Id : 0);
         if (!controls.TryGetValue(key, out var control))
             controls[key] = control = ModeScene.Play(mode.Start(level, seed, entry, isControl: true), entry, ModeScene.Aims[0], isControl: true);
         return control;

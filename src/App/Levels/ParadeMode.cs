@@ -18,13 +18,16 @@ sealed record ParadeMode(string Name, int[] Levels, ParadeEntry.Kinds[] Tries)
     [
         new("wave", [103, 108, 207], [Skill, Part]),
         new("stage", [105, 205, 308], [Skill, Part]),
-        new("coin", [1], [Skill, Part]),
+        new("coin", [1], [Skill]),
         new("raid", [1, 11], [Skill]),
         new("castle", [3, 9], [Part]),
         new("road", [1, 5, 16], [Part]),
-        new("siege", [1, 101], [Skill, Part]),
+        new("siege", [43, 53, 109], [Skill, Part]),
         new("ball", [0], [Skill]),
     ];
+
+    public static bool IsExtension(ParadeEntry entry) =>
+        entry.Kind == Part && GamePara.castle_parts[entry.Id].GetVal("type", 0) == (int)PartShape.PartType.Extension;
 
     public bool Has(ParadeEntry entry)
     {
@@ -43,16 +46,21 @@ sealed record ParadeMode(string Name, int[] Levels, ParadeEntry.Kinds[] Tries)
             : LevelKind.All.Single(kind => kind.Name == Name).Start(level, seed, player);
     }
 
-    /// <summary>He stands still. His castle has a tower with a weapon, and the part that is tried. A free card works by being carried.</summary>
+    /// <summary>He stands still. For a part his castle is a tower with a weapon, and the part. A free card works by being carried.</summary>
     static Duelist Dressed(Duelist hero, ParadeEntry entry, bool isControl)
     {
-        var card = GamePara.GetSkillConfig(entry.Id, canNull: true);
-        var deck = entry.Kind != Skill || isControl && card.GetVal("cost", 0) == 0 ? "0" : card.GetVal("category", 0) == NFSkillInfo.Legend ? $"{entry.Id}" : $"0,{entry.Id}";
-        var castle = entry.Kind == Part && !isControl ? ParadeField.CastleWith(entry.Id) : ParadeField.Castle();
+        if (entry.Kind == Part)
+        {
+            var castle = IsExtension(entry) ? ParadeField.CastleWithHost(isControl ? 0 : entry.Id) : isControl ? ParadeField.Castle() : ParadeField.CastleWith(entry.Id);
+            return hero with { Deck = "0", Buttons = "", Difficulty = 0, Castle = PlacedPart.ToJson(castle) };
+        }
+        var card = GamePara.GetSkillConfig(entry.Id);
+        var isLegend = card.GetVal("category", 0) == NFSkillInfo.Legend;
+        var isThere = !isControl || card.GetVal("cost", 0) > 0;
+        int[] deck = [isLegend && isThere ? entry.Id : 0, ModeScene.Helper, ModeScene.Volley, .. isLegend || !isThere ? (int[])[] : [entry.Id]];
         return hero with
         {
-            Hero = entry.Kind == Skill && FightTest.OwnerOf(card) is not 0 and var owner ? owner : Hero,
-            Deck = deck, Buttons = "", Castle = PlacedPart.ToJson(castle), Difficulty = 0,
+            Hero = FightTest.OwnerOf(card) is not 0 and var owner ? owner : Hero, Deck = string.Join(',', deck.Distinct()), Buttons = "", Difficulty = 0,
         };
     }
 }

@@ -230,7 +230,10 @@ public sealed partial class LoadMap
     /// <summary>The column that a part leans on, counted from its own; 0 when it doesn't.</summary>
     static int LeanOf(NFCastleItemConfig config) => config.follow switch { 1 => 1, 2 => -1, _ => 0 };
 
-    /// <summary>Whether a part can be built during the fight with its main cell at x, y. It needs no support: it falls.</summary>
+    /// <summary>
+    /// Whether a part can be built during the fight with its main cell at x, y. In the castle challenge it needs support: one that fell could end on another
+    /// road.
+    /// </summary>
     public bool CheckCanSet(int x, int y, NFCastleItemConfig config)
     {
         var lean = config.isPageUnit ? LeanOf(config) : 0;
@@ -240,7 +243,8 @@ public sealed partial class LoadMap
             if (!ContainsStagePages(cx, cy) || TypeAt(cx, cy) != (config.isPageUnit ? PagePointType.Free : PagePointType.OpenStage)) return false;
             if (lean != 0 && TypeAt(cx + lean, cy) is not (PagePointType.Full or PagePointType.OpenStage)) return false;
         }
-        return true;
+        return !NFCastleItemConfig.CastleUse || config.canFly || !config.isPageUnit || lean != 0 || y == 0
+            || Array.Exists(config.cellKVPs, cell => cell.Y == 0 && TypeAt(x + cell.X, y - 1) != PagePointType.Free);
 
         PagePointType TypeAt(int column, int row) => PageAt(column, row)?.pointType ?? PagePointType.Free;
     }

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Collections;
 using static Keepfall.Game.NFUnit.StatusType;
 
 namespace Keepfall.Game;
@@ -6,81 +6,94 @@ namespace Keepfall.Game;
 /// <summary>Counts what a card's or part's own units do in a fight of some mode, and what else happens to both sides.</summary>
 public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
 {
-    /// <summary>What holds a unit, and what slows or weakens it when it falls.</summary>
-    static readonly NFUnit.StatusType[] holds = [FROZEN, ISHOLD, VERTIGO, FELL, CANTATTACK, CANTSKILL, CANTCONTROL], slows = [SPEEDRATE, LEFTSPEEDRATE, RIGHTSPEEDRATE, MOVESPEED, ATTACK];
-
-    /// <summary>What strengthens one's own hero and machines.</summary>
-    static readonly NFUnit.StatusType[] strengths =
-        [ATTACK, CRITRATE, SKILLCD, ENERGYCD, MAXENERGY, NORMALATTACKCD, SKILLATTACKCD, SERVANTATTACKSPEED, ANGERRATE, MOVESPEED, JUMPSPEED, GETHARM, SUCKBLOODRATE, CONTINUOUSRELEASE, ADDITIONHARM];
-
-    /// <summary>Numbers that only count when they exceed those of the fight without the entry by this much.</summary>
-    static readonly Dictionary<string, float> margins = new()
-    {
-        ["held"] = .5f, ["slowed"] = .5f, ["thrown back"] = 2, ["healed"] = 40, ["energy"] = .9f, ["coins"] = .5f, ["shots"] = 5,
-    };
-
     /// <summary>Health that the player's side only lost without the entry.</summary>
     public const string Saved = "saved";
+
+    const string Ball = "YP_03000";
+
+    const string Harmed = "harmed", Took = "took", Lost = "lost", Energy = "energy";
 
     /// <summary>Health that proves that an entry acts.</summary>
     const float Proof = 30;
 
+    /// <summary>What counts when it exceeds that of the fight without the entry by so much: seconds, world units, health, energy, coins or shots.</summary>
+    static readonly Dictionary<string, float> margins = new()
+    {
+        ["held"] = 1, ["slowed"] = .5f, ["thrown back"] = 2, ["turned shots"] = .4f, ["moved"] = 2, ["healed"] = 10, [Energy] = .9f, ["coins"] = .5f, ["shots"] = 2.5f,
+    };
+
+    static readonly NFUnit.StatusType[] holds = [FROZEN, ISHOLD, VERTIGO, FELL, CANTATTACK, CANTSKILL, CANTCONTROL], slows = [SPEEDRATE, LEFTSPEEDRATE, RIGHTSPEEDRATE, MOVESPEED, ATTACK];
+
+    /// <summary>What strengthens one's own hero, machines and shots.</summary>
+    static readonly NFUnit.StatusType[] strengths =
+    [
+        ATTACK, CRITRATE, SKILLCD, ENERGYCD, MAXENERGY, NORMALATTACKCD, SKILLATTACKCD, SERVANTATTACKSPEED, ANGERRATE, MOVESPEED, JUMPSPEED, GETHARM, SUCKBLOODRATE,
+        CONTINUOUSRELEASE, ADDITIONHARM, SPEEDRATE,
+    ];
+
     /// <summary>One of its units has an attack.</summary>
-    readonly bool isArmed = ((IEnumerable<System.Collections.Hashtable>)[.. GamePara.nfservant.Values, .. GamePara.nfarrow.Values, .. GamePara.nfrangeitem.Values])
+    public bool IsArmed { get; } = ((IEnumerable<Hashtable>)[.. GamePara.nfservant.Values, .. GamePara.nfarrow.Values, .. GamePara.nfrangeitem.Values])
         .Any(row => row.GetVal(ColumnOf(entry), 0) == entry.Id && row.GetVal("attack", 0f) > 0);
 
     readonly HashSet<NFUnitInfo> seen = [];
-    readonly Dictionary<NFHarmableUnit, (float Health, float X)> last = [];
+
+    /// <summary>Where each unit was at the last sample.</summary>
+    readonly Dictionary<NFHarmableUnit, float> last = [];
+
     readonly Dictionary<string, float> totals = [];
-    readonly List<float> energy = [];
 
-    /// <summary>The statuses that strengthened the hero or a machine.</summary>
-    readonly SortedSet<string> strengthened = new(StringComparer.Ordinal);
+    /// <summary>The totals after each sample.</summary>
+    readonly List<Dictionary<string, float>> history = [];
 
-    /// <summary>The sum of the hero's skill ids at first, and whether it has changed.</summary>
-    int? dealt;
-    bool changesCards;
+    /// <summary>The statuses that strengthened the player's side, with the largest change of each.</summary>
+    readonly SortedDictionary<string, float> strengthened = new(StringComparer.Ordinal);
 
     /// <summary>Health that the entry's units took from the opponents. What has no weapon is there to stop their hits.</summary>
-    public bool HasFought => totals.GetValueOrDefault("harmed") >= Proof || !isArmed && totals.GetValueOrDefault("took") >= Proof;
+    public bool HasFought => totals.GetValueOrDefault(Harmed) >= Proof || !IsArmed && totals.GetValueOrDefault(Took) >= Proof;
 
     /// <summary>Lines such as "harmed 340", for what the entry's units did themselves.</summary>
-    public List<string> Own => Told([("harmed", totals.GetValueOrDefault("harmed")), ("took", isArmed ? 0 : totals.GetValueOrDefault("took"))]);
+    public List<string> Own => Told([(Harmed, totals.GetValueOrDefault(Harmed)), (Took, IsArmed ? 0 : totals.GetValueOrDefault(Took))]);
 
-    /// <summary>Also what differs clearly from the fight without the entry.</summary>
+    /// <summary>Also what differs clearly from the fight without the entry, as long as both lasted.</summary>
     public List<string> Since(ModeLedger control)
     {
         List<(string Name, float Value)> did = [];
+        var shared = Math.Min(history.Count, control.history.Count);
+        if (shared == 0) return Own;
         foreach (var (name, margin) in margins)
-            if (totals.GetValueOrDefault(name) - control.totals.GetValueOrDefault(name) is var more && more > margin) did.Add((name, more));
-        var gained = energy.Zip(control.energy, static (with, without) => with - without).DefaultIfEmpty().Max();
-        if (gained > margins["energy"]) did.Add(("energy", gained));
-        var saved = control.totals.GetValueOrDefault("lost") - totals.GetValueOrDefault("lost");
-        if (saved > MathF.Max(100, .4f * control.totals.GetValueOrDefault("lost"))) did.Add((Saved, saved));
-        return
-        [
-            .. Own, .. Told(did),
-            .. strengthened.Except(control.strengthened),
-            .. changesCards ? (string[])["changed cards"] : [],
-        ];
+        {
+            var more = name == Energy
+                ? Enumerable.Range(0, shared).Max(i => history[i].GetValueOrDefault(name) - control.history[i].GetValueOrDefault(name))
+                : history[shared - 1].GetValueOrDefault(name) - control.history[shared - 1].GetValueOrDefault(name);
+            if (more > margin) did.Add((name, more));
+        }
+        var (lost, usual) = (history[shared - 1].GetValueOrDefault(Lost), control.history[shared - 1].GetValueOrDefault(Lost));
+        if (usual - lost > MathF.Max(100, .4f * usual)) did.Add((Saved, usual - lost));
+        return [.. Own, .. Told(did), .. strengthened.Where(status => status.Value > control.strengthened.GetValueOrDefault(status.Key) + .01f).Select(static status => status.Key)];
     }
-
-    static List<string> Told(List<(string Name, float Value)> did) =>
-        [.. did.Where(static done => done.Value > 0).Select(static done => FormattableString.Invariant($"{done.Name} {done.Value:0.#}"))];
 
     /// <param name="seconds">Since the last sample.</param>
     public void Sample(float seconds)
     {
         foreach (var record in NFUnit.AllRecords)
             if (record is { preCreate: false, unit: NFHarmableUnit unit } && seen.Add(record)) Watch(unit);
-        foreach (var unit in own.GetOtherTeams().SelectMany(static side => side.roles.Concat(side.enemys).Concat(side.servants))) NoteOpponent(unit, seconds);
-        foreach (var unit in own.roles.Concat(own.servants)) NoteFriend(unit);
-        energy.Add(hero?.energy ?? 0);
-        if (hero is null) return;
-        totals["coins"] = hero.skillGetCoinDic.Values.Sum();
-        var cards = hero.skillInfos.Sum(static skill => skill.id);
-        changesCards |= cards != (dealt ??= cards);
+        foreach (var side in own.GetOtherTeams())
+        {
+            foreach (var unit in side.roles.Concat(side.enemys).Concat(side.servants)) NoteOpponent(unit, seconds);
+            foreach (var shot in side.arrows)
+                if (WayOf(shot) is > 0 and < 3) Add("turned shots", seconds);
+        }
+        foreach (var unit in own.roles.Concat(own.servants).Concat(own.arrows)) NoteFriend(unit);
+        totals[Energy] = hero?.energy ?? 0;
+        totals["coins"] = hero?.skillGetCoinDic.Values.Sum() ?? 0;
+        history.Add(new(totals));
     }
+
+    static List<string> Told(List<(string Name, float Value)> did) =>
+        [.. did.Where(static done => done.Value > 0).Select(static done => FormattableString.Invariant($"{done.Name} {done.Value:0.#}"))];
+
+    /// <summary>Where the rows of its units name it.</summary>
+    static string ColumnOf(ParadeEntry entry) => entry.Kind == ParadeEntry.Kinds.Part ? "dependcastle" : "depend";
 
     void Add(string name, float value) => totals[name] = totals.GetValueOrDefault(name) + value;
 
@@ -88,18 +101,32 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     {
         unit.OnHPRealChanged += Count;
         unit.Life.OnEnd(() => unit.OnHPRealChanged -= Count);
+        if (unit.templateId == Ball)
+        {
+            unit.OnHarm += CountBall;
+            unit.Life.OnEnd(() => unit.OnHarm -= CountBall);
+        }
         if (unit is NFArrow && unit.team == own && !IsOfEntry(unit.GetInfo())) Add("shots", 1);
+    }
+
+    /// <summary>Hits drive the ball, but don't hurt it.</summary>
+    void CountBall(NFHarmEvent harm)
+    {
+        if (IsOfEntry(harm.from)) Add(Harmed, harm.value);
     }
 
     void Count(NFHarmableUnit target, NFHarmEvent harm, float lost)
     {
-        if (lost <= 0) return;
-        if (target.team == own)
+        if (lost <= 0)
         {
-            if (IsOfEntry(target.GetInfo())) Add("took", harm.from?.teamType == own.type ? 0 : lost);
-            else if (target is not NFArrow) Add("lost", lost);
+            if (target.team == own && IsOfEntry(harm.from)) Add("healed", -lost);
         }
-        else if (IsOfEntry(harm.from) && target is not NFStage { IsSearchable: false }) Add("harmed", lost);
+        else if (target.team == own)
+        {
+            if (IsOfEntry(target.GetInfo())) Add(Took, harm.from?.teamType == own.type ? 0 : lost);
+            else if (target is not NFArrow) Add(Lost, lost);
+        }
+        else if (IsOfEntry(harm.from) && target.IsSearchable) Add(Harmed, lost);
     }
 
     void NoteOpponent(NFHarmableUnit unit, float seconds)
@@ -107,22 +134,32 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
         if (unit is NFServant { isCastle: true }) return;
         if (Array.Exists(holds, unit.GetStatusP<bool>)) Add("held", seconds);
         if (Array.Exists(slows, status => unit.GetStatusP<float>(status) < .99f)) Add("slowed", seconds);
+        if (WayOf(unit) is > 0 and < 3 and var back && unit is not NFRole) Add("thrown back", back);
+    }
+
+    /// <summary>How far a unit has come to the right since the last sample.</summary>
+    float WayOf(NFHarmableUnit unit)
+    {
         var x = unit.Transform.Position.X;
-        if (last.TryGetValue(unit, out var before) && x - before.X is > 0 and < 3 and var back) Add("thrown back", back);
-        last[unit] = (unit.hp, x);
+        var way = last.TryGetValue(unit, out var before) ? x - before : 0;
+        last[unit] = x;
+        return way;
     }
 
     void NoteFriend(NFHarmableUnit unit)
     {
-        if (last.TryGetValue(unit, out var before) && unit.hp > before.Health) Add("healed", unit.hp - before.Health);
-        last[unit] = (unit.hp, 0);
+        var way = MathF.Abs(WayOf(unit));
+        if (unit == hero) Add("moved", way);
         if (IsOfEntry(unit.GetInfo())) return;
         foreach (var status in strengths)
-            if (unit.GetStatusP<float>(status) - (float)StatusKind.Of(status).Default is var change && (status == GETHARM ? -change : change) > .01f) strengthened.Add($"{status}".ToLowerInvariant());
+        {
+            var change = unit.GetStatusP<float>(status) - (float)StatusKind.Of(status).Default;
+            if (status == GETHARM) change = -change;
+            if (change <= 0) continue;
+            var name = $"{(unit is NFArrow ? "shots' " : "")}{status}".ToLowerInvariant();
+            strengthened[name] = MathF.Max(change, strengthened.GetValueOrDefault(name));
+        }
     }
-
-    /// <summary>Where the rows of its units name it.</summary>
-    static string ColumnOf(ParadeEntry entry) => entry.Kind == ParadeEntry.Kinds.Part ? "dependcastle" : "depend";
 
     /// <summary>What its units make counts too.</summary>
     bool IsOfEntry(NFUnitInfo? record)

@@ -2,19 +2,26 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Plays a card or a castle part against the opponents of a mode. The hero stands, shoots at the foremost of them, and casts the card three times.</summary>
+/// <summary>
+/// Plays a card or a castle part against the opponents of a mode. The hero stands and shoots at the foremost of them. He calls a helper, and casts the card
+/// three times, each time with a volley after it.
+/// </summary>
 public static class ModeScene
 {
-    /// <summary>Where a player aims: at the foremost opponent, at his own hero, at the foremost hostile shot, before his castle.</summary>
-    public static readonly string[] Aims = ["foe", "own", "shot", "front"];
+    public const int Helper = 20053, Volley = 20010;
+
+    /// <summary>Where a player aims: at the foremost opponent, at his own hero, at a hostile shot, before his castle.</summary>
+    public static readonly string[] Aims = ["foe", "own", AtShot, "front"];
+
+    const string AtShot = "shot";
 
     const int Casts = 3;
 
     /// <summary>Seconds.</summary>
-    const float VolleyInterval = 2, CastInterval = 5, LatestCast = 12, PartTime = 36, Loading = 90;
+    const float ShotInterval = 2, CastInterval = 5, LatestCast = 12, VolleyDelay = 1, PartTime = 36, ChallengeTime = 70, Loading = 90;
 
-    /// <summary>The hero casts when an opponent is this near.</summary>
-    const float Near = 13;
+    /// <summary>The hero casts when an opponent, or the shot that he aims at, is this near.</summary>
+    const float Near = 13, ShotNear = 5;
 
     /// <param name="isControl">Plays the same fight without the cast.</param>
     public static ModeLedger Play(LevelTrial trial, ParadeEntry entry, string aim, bool isControl)
@@ -24,24 +31,26 @@ public static class ModeScene
         var hero = NFController.current?.role;
         NFController.current?.canAutoAttack = false;
         hero?.ScaleHealth(30);
-        if (!isControl && entry.Kind == ParadeEntry.Kinds.Part) Build(fight, entry);
+        if (entry.Kind == ParadeEntry.Kinds.Part) Build(fight, entry, isControl);
         var ledger = new ModeLedger(entry, hero, fight.teamL);
         var isCard = entry.Kind == ParadeEntry.Kinds.Skill;
-        var (cast, nextCast, nextVolley, step) = (0, 0f, 0f, (float)HeadlessFight.Frame);
-        for (var time = 0f; time < (isCard ? nextCast + CastInterval : PartTime) || isCard && cast < Casts; time += step)
+        var longest = isCard ? LatestCast + (Casts + 1) * CastInterval : fight.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? ChallengeTime : PartTime;
+        var cues = new PriorityQueue<Action, float>();
+        if (hero is not null) Plan(cues, 0, () => Shoot(hero, 0));
+        if (hero is not null && isCard) Plan(cues, 1, () => ParadeScene.Spar(hero, hero.GetSkillInfo(Helper, 0), hero.heart!.Position.XY() + new Vector2(4, 2)));
+        var (cast, nextCast, step) = (0, 0f, (float)HeadlessFight.Frame);
+        for (var time = 0f; time < longest; time += step)
         {
             if (!Think(trial) || trial.IsOver || fight.fightEnd || hero?.Destroyed == true) break;
-            var foe = fight.teamL.FirstOtherRole;
-            if (hero is not null && foe is not null && time >= nextVolley)
+            while (cues.TryPeek(out var act, out var due) && due <= time)
             {
-                ParadeScene.Spar(hero, hero.attackInfo, foe.heart!.Position.XY());
-                hero.energy = MathF.Min(hero.energy, hero.energyMax / 2);
-                nextVolley = time + VolleyInterval;
+                cues.Dequeue();
+                act();
             }
-            if (isCard && hero is not null && cast < Casts && time >= nextCast && (cast > 0 || time >= LatestCast || foe is not null && Distance(hero, foe) < Near))
+            if (isCard && hero is not null && cast < Casts && time >= nextCast && (time >= nextCast + LatestCast || IsTime(hero, aim)))
             {
-                if (!isControl) ParadeScene.Cast(hero, entry.Id, PointOf(aim, hero, foe));
-                hero.ClickScreen(foe?.heart!.Position ?? default, selfClick: true);
+                if (!isControl) ParadeScene.Cast(hero, entry.Id, PointOf(aim, hero));
+                Plan(cues, time + VolleyDelay, () => ParadeScene.Spar(hero, hero.GetSkillInfo(Volley, 0), PointOf(Aims[0], hero)));
                 cast++;
                 nextCast = time + CastInterval;
             }
@@ -50,7 +59,17 @@ public static class ModeScene
             if (ledger.HasFought) break;
         }
         return ledger;
+
+        void Shoot(NFRole hero, float time)
+        {
+            ParadeScene.Spar(hero, hero.attackInfo, PointOf(Aims[0], hero));
+            ParadeScene.Steer(hero, PointOf(Aims[0], hero).WithZ());
+            hero.energy = MathF.Min(hero.energy, hero.energyMax / 2);
+            Plan(cues, time + ShotInterval, () => Shoot(hero, time + ShotInterval));
+        }
     }
+
+    static void Plan(PriorityQueue<Action, float> cues, float time, Action act) => cues.Enqueue(act, time);
 
     static bool Think(LevelTrial trial)
     {
@@ -58,33 +77,47 @@ public static class ModeScene
         return true;
     }
 
-    static float Distance(NFUnit hero, NFUnit foe) => MathF.Abs(foe.Transform.Position.X - hero.Transform.Position.X);
+    static NFHarmableUnit? Shot(NFRole hero) => hero.team!.otherArrows.MinBy(static shot => shot.Transform.Position.X);
 
-    static Vector2 PointOf(string aim, NFRole hero, NFUnit? foe)
+    static bool IsTime(NFRole hero, string aim) => aim == AtShot
+        ? Shot(hero) is { } shot && Vector3.Distance(shot.Transform.Position, hero.Transform.Position) < ShotNear
+        : hero.team!.FirstOtherRole is { } foe && MathF.Abs(foe.Transform.Position.X - hero.Transform.Position.X) < Near;
+
+    static Vector2 PointOf(string aim, NFRole hero)
     {
-        var usual = foe?.heart!.Position.XY() ?? hero.heart!.Position.XY() + new Vector2(12, 0);
+        var own = hero.heart!.Position.XY();
+        var foe = hero.team!.FirstOtherRole?.heart!.Position.XY() ?? own + new Vector2(Near, 0);
         return aim switch
         {
-            "own" => hero.heart!.Position.XY(),
-            "shot" => hero.team!.otherArrows.MinBy(static shot => shot.Transform.Position.X)?.Transform.Position.XY() ?? usual,
-            "front" => new(-1.5f, hero.heart!.Position.Y),
-            _ => usual,
+            "own" => own,
+            AtShot => Shot(hero)?.Transform.Position.XY() ?? foe,
+            "front" => new(-1.5f, own.Y),
+            _ => foe,
         };
     }
 
-    /// <summary>In the castle challenge parts are built during the fight, behind a wall; in the others the castle has the part, whose first wait is shortened.</summary>
-    static void Build(NFFight fight, ParadeEntry entry)
+    /// <summary>
+    /// In the castle challenge parts are built during the fight, as far in front on the lowest road as they fit, and weapons behind a wall. In the other
+    /// modes the castle has the part, whose first wait is shortened.
+    /// </summary>
+    static void Build(NFFight fight, ParadeEntry entry, bool isControl)
     {
-        const int Back = 2, Row = 0;
-        if (fight.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE)
+        const int Wall = 7013, Front = 7, Rows = 5;
+        if (fight.fightType != GamePara.FIGHT_TYPE_CASTLE_CORE)
         {
-            for (var column = Back; column < LoadMap.NCWidth - 1; column++)
-                if (NFAutoAddCastleManager.Instance.CreateCastle(TeamType.Left, column, Row, entry.Id, level: 1, ignoreCheck: false)) return;
-            Log.Error($"The castle challenge has no room for part {entry.Id}.");
+            const float SecondsSaved = 8;
+            var name = NFCastleItemConfig.GetConfig(entry.Id)!.servantName;
+            foreach (var part in fight.teamL.servants.Where(part => part.templateId == name && part.HasCollecter("加速发射"))) part.SetP("加速发射", SecondsSaved);
             return;
         }
-        const float SecondsSaved = 8;
-        var name = NFCastleItemConfig.GetConfig(entry.Id)!.servantName;
-        foreach (var part in fight.teamL.servants.Where(part => part.templateId == name && part.HasCollecter("加速发射"))) part.SetP("加速发射", SecondsSaved);
+        var builder = NFAutoAddCastleManager.Instance;
+        var isWeapon = NCItem.ClassOf(GamePara.castle_parts[entry.Id]) == CastleClassType.Attack;
+        // A part that hangs on a wall needs one too.
+        if (isWeapon || !NFCastleItemConfig.GetConfig(entry.Id)!.isPageUnit) builder.CreateCastle(TeamType.Left, Front, 0, Wall, level: 1, ignoreCheck: false);
+        if (isControl) return;
+        var cells = new (int X, int Y)[LoadMap.NCWidth * LoadMap.NCHeight];
+        var cell = cells.Take(builder.CheckCanCreateCastle(TeamType.Left, entry.Id, cells)).Where(static cell => cell is { X: <= Front, Y: < Rows })
+            .OrderBy(static cell => cell.Y).ThenByDescending(static cell => cell.X).FirstOrDefault();
+        if (!builder.CreateCastle(TeamType.Left, cell.X, cell.Y, entry.Id, level: 1, ignoreCheck: false)) Log.Error($"The castle challenge has no room for part {entry.Id}.");
     }
 }

@@ -147,6 +147,15 @@ public sealed class ParadeField
         return places.FirstOrDefault(rules.IsLegal) ?? throw new QelException($"The castle part {id} fits nowhere in the parade's castle.");
     }
 
+    /// <summary>The same castle with a second weapon in front, where it is hit.</summary>
+    /// <param name="extension">What the weapon carries, or 0.</param>
+    public static List<PlacedPart> CastleWithHost(int extension)
+    {
+        var rules = CastleRules.Of(GamePara.castle_parts.Values);
+        var weapon = Part(Weapon, 0, FloorRow) with { Ext = extension, ExtSkin = extension > 0 ? GamePara.GetCastlePartsDefaultSkinByCastleId(extension) : 0 };
+        return Enumerable.Range(0, CastleRules.StandardColumns).Reverse().Select(x => (List<PlacedPart>)[.. Castle(), weapon with { X = x }]).First(rules.IsLegal);
+    }
+
     static PlacedPart Part(int id, int x, int y) => new(id, x, y, GamePara.GetCastlePartsDefaultSkinByCastleId(id));
 
     static LoadMap CastleOf(NFRole hero) => hero.team!.type == TeamType.Left ? NFMap.current!.loadL : NFMap.current!.loadR;

@@ -129,11 +129,13 @@ public sealed class ParadeScene
         Enemy.energy--;
     }
 
-    /// <summary>Clicks at the enemy and pushes the stick towards him, for skills that the player steers after the cast.</summary>
-    void Steer()
+    void Steer() => Steer(Own, Enemy.heart!.Position);
+
+    /// <summary>Clicks at an enemy and pushes the stick towards him, for skills that the player steers after the cast.</summary>
+    internal static void Steer(NFRole own, Vector3 enemy)
     {
-        Own.ClickScreen(Enemy.heart!.Position, selfClick: true);
-        NFController.current!.keyVector = Own.IsSelfHoldState || Own.CantRightMoveState ? Vector2.UnitX : Vector2.Zero;
+        own.ClickScreen(enemy, selfClick: true);
+        NFController.current!.keyVector = own.IsSelfHoldState || own.CantRightMoveState ? Vector2.UnitX : Vector2.Zero;
     }
 
     void Cast(int skillId)

@@ -34,6 +34,17 @@ public sealed class NFHarmEvent : INFSerializable
     public NFUnitInfo? target;
     public List<float>? additionHarms;
 
+    /// <summary>The amount with the additional ones.</summary>
+    public float Total
+    {
+        get
+        {
+            var total = value;
+            foreach (var extra in additionHarms ?? []) total += extra;
+            return total;
+        }
+    }
+
     /// <summary>Flat amounts that the target ignores; their sum is taken off the main and extra harms.</summary>
     public List<float>? ignoreSoildHarms;
 

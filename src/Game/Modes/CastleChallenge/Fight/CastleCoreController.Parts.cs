@@ -10,6 +10,9 @@ public sealed partial class CastleCoreController
     /// <summary>The tag of parts that also work while no monster is alive.</summary>
     const string NeverSleeps = "忽略PVE无怪暂停";
 
+    /// <summary>The tag of parts whose end costs no star.</summary>
+    public const string NotCounted = "不计入损毁";
+
     /// <summary>Property of a machine: seconds since its last attack.</summary>
     const string Cooled = "冷却时间";
 
@@ -55,7 +58,7 @@ public sealed partial class CastleCoreController
         void Destroyed(NFDestroyEvent? e)
         {
             unit.OnMyDestroy -= Destroyed;
-            if (e?.tags.HasTag("拆除") != true && e?.target?.tags?.HasTag("不计入损毁") != true) castleKillCount++;
+            if (e?.tags.HasTag("拆除") != true && e?.target?.tags?.HasTag(NotCounted) != true) castleKillCount++;
             currentCastles.Remove(unit);
             tracking?.Stop();
         }

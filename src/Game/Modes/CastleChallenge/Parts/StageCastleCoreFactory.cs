@@ -1,16 +1,19 @@
 namespace Keepfall.Game;
 
-/// <summary>A building that makes soldiers. Each one goes to one of the roads that the building guards.</summary>
+/// <summary>A building that makes soldiers. Each one goes to that of its roads which has the fewest.</summary>
 public sealed class StageCastleCoreFactory : UnitScript<NFStage>
 {
-    protected override void Notice(string name, NFActionTree tree)
+    public static void SendToRoad(NFUnit building, NFServant soldier)
     {
-        if (name != "CreateUnit" || CastleCoreController.Current is not { } mode) return;
-        if (tree.GetP<NFUnitInfo>("创建的单位") is not { } made || NFUnitInfoTools.CheckNoneOrDes(made) || made.unit is not NFServant soldier) return;
-        var roads = GetCurrentPath();
-        mode.AddUnitToRoad(soldier, roads.Length > 0 ? roads[Rng.Range(0, roads.Length)] : CastleCoreController.RoadType.中路);
+        if (CastleCoreController.Current is not { } mode) return;
+        var roads = (CastleCoreController.PagesOf(building.GetInfo()!) ?? []).Select(CastleCoreController.RoadOf).Distinct();
+        mode.AddUnitToRoad(soldier, roads.DefaultIfEmpty(CastleCoreController.RoadType.中路).MinBy(Soldiers));
+
+        int Soldiers(CastleCoreController.RoadType road) => mode.castleCoreRoadDic[road].roadList.Count(item => item.Unit is NFServant other && other.templateId == soldier.templateId);
     }
 
-    CastleCoreController.RoadType[] GetCurrentPath() =>
-        [.. (CastleCoreController.PagesOf(unit.GetInfo()!) ?? []).Select(CastleCoreController.RoadOf).Distinct()];
+    protected override void Notice(string name, NFActionTree tree)
+    {
+        if (name == "CreateUnit" && tree.GetP<NFUnitInfo>("创建的单位") is { destroyed: false, unit: NFServant soldier }) SendToRoad(unit, soldier);
+    }
 }

@@ -13,6 +13,9 @@ public sealed class CastleCoreRoad(RoadType roadType, float roadY)
     /// <summary>Beyond both ends of the road.</summary>
     const float FarAway = 100;
 
+    /// <summary>As far as soldiers go while no monster is on the road.</summary>
+    const float Outpost = 10;
+
     public readonly RoadType roadType = roadType;
 
     /// <summary>Its middle.</summary>
@@ -156,6 +159,7 @@ public sealed class CastleCoreRoad(RoadType roadType, float roadY)
                 return;
             case RoadState.Walking or RoadState.Resuming:
                 LookAhead(i, item);
+                if (item.nFUnitInfo.teamType == TeamType.Left && item.x >= Outpost && GetNextItemData(i, self: false, containsIgnoreHarm: false) is null) return;
                 break;
         }
         Move(unit, item);

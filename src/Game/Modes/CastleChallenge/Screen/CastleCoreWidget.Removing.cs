@@ -127,7 +127,19 @@ public sealed partial class CastleCoreWidget
         SetSelectOperation(CurrentOperationType.None);
         if (RefundOf(part) is > 0 and var refund) AddEnergy(refund, part.position);
         OnNoviceRemoveCastle?.Invoke(part.unit!);
+        foreach (var dependent in DependentsOf(part)) dependent.unit?.AddTag(CastleCoreController.NotCounted);
         part.unit!.MyDestroySync(NFDestroyEvent.Create(NFTag.Create("拆除"), part, part, deepClone: true));
+    }
+
+    /// <summary>What breaks with a part: its plug-ins, and what leans on it alone.</summary>
+    static IEnumerable<NFUnitInfo> DependentsOf(NFUnitInfo part)
+    {
+        foreach (var page in CastleCoreController.PagesOf(part) ?? [])
+        {
+            if (page.pluginUnitInfo is { } plugin) yield return plugin;
+            foreach (var leaning in Castle.beFollowPageDic.GetValueOrDefault(page) ?? [])
+                if (leaning.pageUnitInfo is { } other && Castle.followToUnitListDic.GetValueOrDefault(other) is { Count: 1 }) yield return other;
+        }
     }
 
     /// <summary>A third of what the part costs, rounded up.</summary>

@@ -128,7 +128,7 @@ public sealed class CoinChallengeWorld : VyrWorld
     void _HpChange(NFHarmEvent harm, HpComponent health)
     {
         // The hit counts for the health only after this.
-        _createHarm = Math.Clamp(health.maxHp - (health.hp - harm.value), 0, data!.FullHealth);
+        _createHarm = Math.Clamp(health.maxHp - (health.hp - harm.Total), 0, data!.FullHealth);
         for (; coinDrops < data.CoinDropsAt(_createHarm); coinDrops++) Drop(CreateCoinType.Normal, data.hpGold);
         for (; boxDrops < data.BoxesAt(_createHarm); boxDrops++) Drop(CreateCoinType.Box, data.rateHpPrizeInfo[boxDrops].Coins);
     }

@@ -21,9 +21,10 @@ public sealed class HitSystem : TSSystem<HpComponent>
     void _SetSpecialChange(NFHarmEvent harm, HpComponent health)
     {
         if (health.isDead) return;
-        health.hp = MathF.Min(health.hp - harm.value, health.maxHp);
-        CountSkill(world, harm, harm.value);
-        foreach (var window in health.GetEntityComponent<SelfStatisticalComponent>()?.Windows ?? []) window.Add(harm.value);
+        var damage = harm.Total;
+        health.hp = MathF.Min(health.hp - damage, health.maxHp);
+        CountSkill(world, harm, damage);
+        foreach (var window in health.GetEntityComponent<SelfStatisticalComponent>()?.Windows ?? []) window.Add(damage);
         health.GetEntityComponent<BeatBackComponent>()?.CheckBeatBack(harm);
         if (health.GetEntityComponent<AnimationComponent>() is { hitName.Length: > 0 } animation) animation.SetData(new(AnimType.Hit, animation.hitName));
     }

@@ -53,7 +53,7 @@ public sealed class NFActionMount_10170Control : UnitScript<NFRangeItem>
 
     void OnCollide(NFCollideEvent contact)
     {
-        if (!takesContacts || contact.target is not (NFHarmableUnit target and (NFRole or NFServant))) return;
+        if (!takesContacts || contact.target is not (NFHarmableUnit target and (NFRole or NFServant or NFEnemy))) return;
         var (health, attack) = (target.hp, Need<float>("attack"));
         Harm(target, attack);
         if (target.tags!.HasTag("护盾"))
@@ -61,7 +61,7 @@ public sealed class NFActionMount_10170Control : UnitScript<NFRangeItem>
             takesContacts = false;
             unit.NoticeToTreeEvent(Over, null);
         }
-        if (health <= attack || target.tags.HasTag(CastlePart) && !Need<bool>("是否可以钩组件")) return;
+        if (health <= attack || target is NFEnemy { isBoss: true } || target.tags.HasTag(CastlePart) && !Need<bool>("是否可以钩组件")) return;
         takesContacts = false;
         triggerTargetInfo = target.GetInfo();
         unit.NoticeToTreeEvent(Caught, triggerTargetInfo);
