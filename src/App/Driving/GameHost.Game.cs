@@ -78,6 +78,9 @@ sealed partial class GameHost
         }
     }
 
+    /// <summary>Where to press to say yes to "leave?"; null when nothing asks.</summary>
+    public static Vector2? WayOut() => FirstInReach(WaysOut, new Sight());
+
     static Vector2? FirstInReach(Target[] targets, Sight sight) => targets.Select(target => target.Reach(sight)).FirstOrDefault(point => point is not null);
 
     public async Task LogOut()

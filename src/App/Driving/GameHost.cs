@@ -22,10 +22,13 @@ sealed partial class GameHost : IDisposable
         this.options = options;
         opening = new(options);
         Hand = new(this);
+        Ways = new(this);
     }
 
     /// <summary>The mouse and the keyboard.</summary>
     public Hand Hand { get; }
+
+    public WayWalk Ways { get; }
 
     public SoundLog Sounds { get; } = new();
 

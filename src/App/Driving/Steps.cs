@@ -42,6 +42,8 @@ static class Steps
         new("code", "CODE GOODS", "the server's owner hands it out", HandOutCode),
         new("logout", "", "returns to the login, as when the connection is lost for good", static (game, _) => game.LogOut()),
         new("restart", "", "kills the program and starts it again", static (_, _) => Task.CompletedTask),
+        new("way", "SCREEN TARGET...", "notes what leads from there to another screen: clicks, one after the other", NoteWay),
+        new("ways", "DEPTH", "takes all noted ways from home, up to so many in a row, and each time the way back", static (game, line) => game.Ways.Take(line.Arguments[0].ToInt())),
         new("random", "N", "N clicks, drags and keys on whatever is there", Random),
     ];
 
@@ -110,6 +112,12 @@ static class Steps
         return minutes <= line.Arguments[0].ToInt()
             ? Console.Out.WriteLineAsync(string.Create(CultureInfo.InvariantCulture, $"minute {minutes:0.0}"))
             : throw new StepFailedException($"it is minute {minutes:0} already");
+    }
+
+    static Task NoteWay(GameHost game, ScriptLine line)
+    {
+        game.Ways.Add(line.Arguments[0], Array.ConvertAll(line.Arguments[1..], Target.Parse));
+        return Task.CompletedTask;
     }
 
     static Task Shot(GameHost game, ScriptLine line)

@@ -95,6 +95,10 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
         btn_ranking.AddListener(ClickRanking);
         btn_award.AddListener(panel_award.Open);
         topUI!.BackCallBack += ClickBack;
+        topUI.GoToResSpecialFunc = jump =>
+        {
+            if (panel_room.MayLeaveFor("前往商城")) jump();
+        };
     }
 
     void ClickBack()

@@ -87,6 +87,14 @@ public sealed class DBRoomPanel : DBPanelBase
         else Player.GetAllFriendList((_, _) => ShowPeople(Player.myFriends));
     }
 
+    /// <summary>Whoever is ready stays for the fight, but for the owner, who begins it; after a match so does he.</summary>
+    public bool MayLeaveFor(string purpose)
+    {
+        var stays = Object.Active && (RoomData.isMatch || isReady && !RoomData.isMaster);
+        if (stays) Ui.ShowMessage("已经准备无法" + purpose);
+        return !stays;
+    }
+
     public void ClickBack() =>
         Ui.OpenSecondRightDialog("提示", RoomData.isMaster ? "确定要解散房间吗" : "确定退出房间吗", ClickYes);
 
@@ -104,8 +112,8 @@ public sealed class DBRoomPanel : DBPanelBase
         btn_union.AddListener(() => ChooseTab(guild: true));
         btn_fight.AddListener(ClickFight);
         btn_zhunbei.AddListener(ClickFight);
-        btn_changeHero.AddListener(() => Leave("已经准备无法更换英雄", SystemType.英雄));
-        btn_changeSkill.AddListener(() => Leave("已经准备无法更换技能", SystemType.技能));
+        btn_changeHero.AddListener(() => Leave(SystemType.英雄));
+        btn_changeSkill.AddListener(() => Leave(SystemType.技能));
         ShowTabs();
     }
 
@@ -157,14 +165,9 @@ public sealed class DBRoomPanel : DBPanelBase
     }
 
     /// <summary>Goes to another screen, from which the way back leads into the room.</summary>
-    void Leave(string refusal, SystemType system)
+    void Leave(SystemType system)
     {
-        if (isReady && !RoomData.isMaster)
-        {
-            Ui.ShowMessage(refusal);
-            return;
-        }
-        Ui.PushOldAndSkipNewWidget(SystemType.世界Boss, system);
+        if (MayLeaveFor("更换" + system)) Ui.PushOldAndSkipNewWidget(SystemType.世界Boss, system);
     }
 
     void ClickYes()
