@@ -18,10 +18,29 @@ public sealed class FreeMoment(ByItself what) : IWait
         [ByItself.NextChest] = new(Haste.Step),
         [ByItself.Unlock] = new(Haste.Step, nameof(MainWidget), nameof(NewPveWidget)),
         [ByItself.Story] = new(Haste.Step, nameof(NewPveWidget)),
+        [ByItself.RealName] = new(Haste.Call),
+        [ByItself.GuildLeft] = new(Haste.Call),
+        [ByItself.GuildJoined] = new(Haste.Call),
         [ByItself.Invitation] = new(Haste.Call),
         [ByItself.RaidInvitation] = new(Haste.Call),
         [ByItself.Guide] = new(Haste.Call),
+        [ByItself.SeasonEnd] = new(Haste.News, nameof(MainWidget), nameof(NewRankWidget)),
+        [ByItself.SeasonStart] = new(Haste.News, nameof(NewRankWidget)),
+        [ByItself.PassPrizes] = new(Haste.News, nameof(MissionWidget)),
+        [ByItself.PassNews] = new(Haste.News, nameof(MissionWidget)),
+        [ByItself.RankNews] = new(Haste.News, nameof(MainWidget), nameof(NewRankWidget)),
+        [ByItself.TierPack] = new(Haste.News, nameof(NewRankWidget)),
         [ByItself.Challenge] = new(Haste.News, nameof(MainWidget)),
+        [ByItself.ArenaInvitation] = new(Haste.News, nameof(MainWidget)),
+        [ByItself.IdleChest] = new(Haste.News, nameof(MainWidget)),
+        [ByItself.Notices] = new(Haste.News, nameof(MainWidget)),
+        [ByItself.LevelPack] = new(Haste.News, nameof(MainWidget)),
+        [ByItself.TriggeredPack] = new(Haste.News, nameof(MainWidget), nameof(NewPveWidget)),
+        [ByItself.Rating] = new(Haste.News, nameof(MainWidget)),
+        [ByItself.Festival] = new(Haste.News, nameof(MainWidget)),
+        [ByItself.MapEvent] = new(Haste.News, nameof(NewPveWidget)),
+        [ByItself.Toast] = new(Haste.News),
+        [ByItself.Renewal] = new(Haste.Call),
     };
 
     double since = double.NaN;
@@ -59,7 +78,7 @@ public sealed class FreeMoment(ByItself what) : IWait
         if (screens.Length > 0 && !screens.Contains(screen?.GetType().Name)) return false;
         if (haste == Haste.Step) return !IsOpen(static dialog => dialog.Tag == Show);
         // A prize that was interrupted by a fight comes after it.
-        if (screen is { IsBusy: true } || Novice.instance is { BlocksScreen: true } || !isFight && ZUITool.instance!.havePrizeTipTask > 0) return false;
+        if (screen is { IsBusy: true } || Novice.instance is { IsBusy: true } || !isFight && ZUITool.instance!.havePrizeTipTask > 0) return false;
         return haste == Haste.Call ? !IsOpen(static dialog => dialog.Tag is not (Menu or ZUITool.Unnoticed)) : ZUITool.instance!.IsAllSCanvasHidden();
     }
 

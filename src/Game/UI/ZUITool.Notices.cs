@@ -30,8 +30,8 @@ public sealed partial class ZUITool
         var guide = Novice.GetGuiderID(false);
         yield return guide;
         if (guide.data is not Novice.NO_GUIDE) yield break;
-        while (MainWidget.instance is { IsFree: false }) yield return null;
-        if (MainWidget.instance is null || GameNoticeListDialog.ONCE_SHOW_ACTIVE || ZUserData.instance is not { userInfo: not null } player) yield break;
+        yield return new FreeMoment(ByItself.Notices);
+        if (GameNoticeListDialog.ONCE_SHOW_ACTIVE || ZUserData.instance is not { userInfo: not null } player) yield break;
         if (player.ActivityLocalTipTime != DateTime.Now.DayOfYear && player.GetMaxWeiWang() >= GameNoticeListDialog.LeastPoints) Open<GameNoticeListDialog>()?.Load();
     }
 

@@ -153,10 +153,12 @@ public class PlayerDataTests : PlayerTest
         foreach (var prestige in (int[])[160, 210, 170, 210]) Reach(prestige);
         Assert.Empty(Server.Came);
 
+        World.Find<Novice>()?.Destroy();
+        Ui.OpenWidget<MainWidget>();
         Rank(tier: 3);
         Reach(310);
         // The first places of all are told in a dialog of their own.
-        Assert.NotNull(World.Find<OrderUp>());
+        RunUntil(static () => World.Find<OrderUp>() is not null);
         Assert.Equal("本服段位排名 3 → 2", string.Join('|',
             World.FindAll<RankChangeTips>().Select(static tip => $"{tip.rankName_Text.Text} {tip.lastRank_Text.Text} → {tip.currentRank_Text.Text}")));
         Assert.Equal((3, 1), (Player.Max_Rank_DAN, Player.Max_DAN_RANK_ALL_RANKING));

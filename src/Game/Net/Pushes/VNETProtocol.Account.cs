@@ -13,14 +13,14 @@ public sealed partial class VNETProtocol
         ZUserData.instance?.BackToLoginWidget(message);
     }
 
-    /// <summary>The rules for minors demand that the player logs out or gives a real name. The dialog waits until the lobby shows.</summary>
+    /// <summary>The rules for minors demand that the player logs out or gives a real name. </summary>
     void AuthNeedRealName(Hashtable notice)
     {
         StartRoutine(Tell());
 
         IEnumerator Tell()
         {
-            while (!LobbyShows) yield return null;
+            yield return new FreeMoment(ByItself.RealName);
             var message = notice.GetVal("msg", "");
             switch (notice.GetVal("code", -1))
             {

@@ -8,7 +8,7 @@ public sealed partial class VNETProtocol
 
     static void ArenaInvite(Hashtable invitation)
     {
-        if (AtHome) ZUITool.instance?.Open<ArenaInviteDialog>()?.Open(invitation);
+        if (FreeMoment.IsNow(ByItself.ArenaInvitation)) ZUITool.instance?.Open<ArenaInviteDialog>()?.Open(invitation);
     }
 
     /// <summary>The player's fight in the ring begins.</summary>

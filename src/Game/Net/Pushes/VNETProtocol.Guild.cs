@@ -12,25 +12,33 @@ public sealed partial class VNETProtocol
     static ShowUnionPanel? ShownGuildPanel => NewUnionWidget.instance?.downUi?.CurrentShowUnionPanel;
 
     /// <summary>A message of the guild's channel.</summary>
-    static void GuildMessage(Hashtable row)
+    void GuildMessage(Hashtable row)
     {
         Receive(row);
         if (row.GetVal("type", UnionChatType.Normal) == UnionChatType.NewMember) MemberChanged(row);
     }
 
     /// <summary>Somebody has joined or left.</summary>
-    static void MemberChanged(Hashtable row)
+    void MemberChanged(Hashtable row)
     {
         if (ZUserData.instance is not { } player) return;
         if (row.GetVal("user_id", 0) == player.userId) player.FlushAllUnionFormation(EnterGuild);
         else player.FlushUnionFormation(ShowMembers);
     }
 
-    static void EnterGuild()
+    /// <summary>A guild has taken the player in, which may have been weeks ago that he asked for.</summary>
+    void EnterGuild()
     {
-        if (NotHaveUnionWidget.instance is null) return;
-        CancelFight.current?.Close();
-        ZUITool.instance?.OpenWidget<NewUnionWidget>();
+        if (NotHaveUnionWidget.instance is not null) NewUnionEditDialog.current?.Close();
+        StartRoutine(Enter());
+
+        static IEnumerator Enter()
+        {
+            yield return new FreeMoment(ByItself.GuildJoined);
+            if (ZUserData.instance?.GetUnionFormation() is not { } guild || NewUnionWidget.instance is not null) yield break;
+            if (NotHaveUnionWidget.instance is not null) ZUITool.instance?.OpenWidget<NewUnionWidget>();
+            else ZUITool.instance?.ShowMessage($"你已加入公国“{guild.GetVal("name", "")}”");
+        }
     }
 
     static void ShowMembers()
@@ -46,15 +54,20 @@ public sealed partial class VNETProtocol
     static void CancelFightMes(Hashtable offer) => Receive(offer);
 
     /// <summary>A member was removed from the guild.</summary>
-    static void KickMessage(int userId)
+    void KickMessage(int userId)
     {
         if (ZUserData.instance is not { } player || player.userId != userId) return;
         player.UserNotHaveUnion();
         if (!InLobby) return;
-        ZUITool.instance?.DialogOpen("你已被移出公国！");
-        if (NewUnionWidget.instance is null) return;
         CancelFight.current?.Close();
-        ZUITool.instance?.SkipWidget(SystemType.公国);
+        StartRoutine(Tell());
+
+        static IEnumerator Tell()
+        {
+            yield return new FreeMoment(ByItself.GuildLeft);
+            ZUITool.instance?.DialogOpen("你已被移出公国！");
+            if (NewUnionWidget.instance is not null) ZUITool.instance?.SkipWidget(SystemType.公国);
+        }
     }
 
     static void SetGuildPosition(Hashtable change) => ZUserData.instance?.SetUnionMemberPosition(change);

@@ -51,15 +51,13 @@ public sealed partial class VNETProtocol
         if (rankPrizeWait is not { Running: true }) rankPrizeWait = StartRoutine(ShowTips());
     }
 
-    /// <summary>Shows the messages one after another while the player is idle in the lobby.</summary>
+    /// <summary>Shows the messages one after another.</summary>
     IEnumerator ShowTips()
     {
-        var pause = new WaitSeconds(0.5f);
         while (Tips_Str.Count > 0)
         {
-            while (!LobbyIdle) yield return null;
+            yield return new FreeMoment(ByItself.Toast);
             ZUITool.instance?.ShowMessage(Tips_Str.Pop());
-            yield return pause;
         }
     }
 }

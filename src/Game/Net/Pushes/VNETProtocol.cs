@@ -8,6 +8,9 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class VNETProtocol : QelProtocol
 {
+    /// <summary>Not in a fight, nor on the way into one.</summary>
+    public static bool InLobby => LoadingWidget.LEVEL_NAME == LoadingWidget.HomeScene && MatchLoadingWgt.instance is null;
+
     public VNETProtocol()
     {
         On<Hashtable>(EndFight);

@@ -82,11 +82,14 @@ public sealed partial class ZUserData
         var place = GetRankData(RankTipsType.MianRankAll);
         if (Is_Unlock_MainRank_All && place < Max_MainRank_ALL_RANKING)
         {
-            if (IsMilestone(place)) ZUITool.instance?.Open<OrderUp>()?.Open(RankToString(Max_MainRank_ALL_RANKING), RankToString(place), "总榜名次");
-            else ShowRankTip(LanguageValueType.全服威望排名Tips, Max_MainRank_ALL_RANKING, place);
+            var (before, isMilestone) = (Max_MainRank_ALL_RANKING, IsMilestone(place));
             Max_MainRank_ALL_RANKING = place;
+            if (!isMilestone) ShowRankTip(LanguageValueType.全服威望排名Tips, before, place);
             // Stores a new tier now. Otherwise the next fight, even a lost one, would show a message about it.
             if (CurrentTier != Max_Rank_DAN) yield return ChangeDanRank(isTips: false);
+            if (!isMilestone) yield break;
+            yield return new FreeMoment(ByItself.RankNews);
+            ZUITool.instance?.Open<OrderUp>()?.Open(RankToString(before), RankToString(place), "总榜名次");
         }
         else if (Is_Unlock_Dan_Rank_All && GetRankData(RankTipsType.DanRankAll) < Max_DAN_RANK_ALL_RANKING) yield return ChangeDanRank(isTips: true);
     }

@@ -52,8 +52,8 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         missionTaskUI.Init();
         if (_currentMissionInterfaceType != MissionInterfaceType.等级奖励) SwitchMissionInterface(MissionInterfaceType.等级奖励);
         ShowSeason();
-        if (SeasonTurn.HasPassPrizes) Ui.StartRoutine(SeasonTurn.ShowPassPrizes());
-        else OfferAdvancedPass();
+        StartRoutine(SeasonTurn.ShowPassPrizes());
+        StartRoutine(OfferAdvancedPass());
         // Medals may have come since the login.
         FlushWarData();
     }
@@ -153,8 +153,9 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         Ui.GetSCanvasClidrenComponent<MissionUnlockDialog>()?.Close();
     }
 
-    static void OfferAdvancedPass()
+    static IEnumerator OfferAdvancedPass()
     {
+        yield return new FreeMoment(ByItself.PassNews);
         if (CAN_SHOW_SEASON_DIALOG)
         {
             CAN_SHOW_SEASON_DIALOG = false;
@@ -168,7 +169,8 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         if (Player.GetUser().GetVal("warmake_seasonid", 0) < GamePara.GetCurrentWarMakeSeasonNum())
         {
             yield return Ui.StartRoutine(SeasonTurn.FlushWarMakeSeason());
-            yield return Ui.StartRoutine(SeasonTurn.ShowPassPrizes());
+            StartRoutine(SeasonTurn.ShowPassPrizes());
+            yield return new FreeMoment(ByItself.PassNews);
             Ui.DialogOpen(Language.Get(SeasonEndedText), () => this.Live()?.ShowSeason(), cancelBtn: true);
             yield break;
         }

@@ -18,9 +18,6 @@ public sealed partial class MainWidget
 
     public override bool IsBusy => !isStartShowEnd;
 
-    /// <summary>Nothing covers the home screen. What it offers by itself waits for this, so that it comes one after the other.</summary>
-    public bool IsFree => isStartShowEnd && !SeasonTurn.IsTelling && Ui.IsAllSCanvasHidden();
-
     /// <summary>Whether the check whose last time is stored under this setting is due.</summary>
     // Abs: the stored time lies ahead when the device's clock was set back, and mustn't put the check off.
     static bool IsDue(string setting) =>
@@ -51,30 +48,20 @@ public sealed partial class MainWidget
             Player.isFirstUnlockJbs = true;
             JRedPointTools.FlushRedPoint();
         });
-        var guide = Novice.GetGuiderID(false);
-        yield return guide;
-        if (guide.data is int id and not -1 && Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(id);
         if (Player.isReJinJi) GamePara.CheckAndShowUserInfoShare();
         else GamePara.CheckBattleCountUserinfoShare();
         while (Ui.mySharePanel.IsLive()) yield return null;
 
         StartCountdown();
         isStartShowEnd = true;
-        if (!Novice.JudgeNoviceIsNotRunning()) yield break;
+        if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
         // Their download may have ended before this screen was there.
         if (GameNoticeListDialog.GAME_NOTICE_INFO.Count > 0) Ui.OpenActivityNoticeDialog();
-        LevelUpGiftDialog.OfferPending();
+        StartRoutine(LevelUpGiftDialog.OfferPending());
         if (Player.GetUser().GetVal("max_continuewin", 0) == GamePara.gameConfig.GetVal("trigger_score_streak", -1)) RatingRequest.AskOnce();
         if (!AllActivityDialog.IsDue) yield break;
-        yield return new WaitSeconds(1);
-        do
-        {
-            while (!Player.loadDataTask2Complete || !IsFree) yield return null;
-            // The last data may have made a guide due.
-            guide = Novice.GetGuiderID(false);
-            yield return guide;
-        }
-        while (!IsFree);
-        if (guide.data is Novice.NO_GUIDE && Novice.JudgeNoviceIsNotRunning()) AllActivityDialog.OpenByItself();
+        while (!Player.loadDataTask2Complete) yield return null;
+        yield return new FreeMoment(ByItself.Festival);
+        AllActivityDialog.OpenByItself();
     }
 }

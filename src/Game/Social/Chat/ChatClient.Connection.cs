@@ -157,7 +157,7 @@ public abstract partial class ChatClient<TClient, TMessage>
 
         static IEnumerator TellAtHome()
         {
-            while (!VNETProtocol.AtHome) yield return null;
+            yield return new FreeMoment(ByItself.Toast);
             ZUITool.instance?.ShowMessage("连接断开，已返回主界面");
         }
     }

@@ -74,7 +74,7 @@ public class AccountPushTests : PushTest
         Assert.Empty(Toasts);
         Assert.Contains(5002, Player.titleDic);
         LoadingWidget.LEVEL_NAME = "mainScene";
-        Run(0.1);
+        Run(1);
         Assert.Equal(["白银的骑士"], Toasts);
         Run(1);
         Assert.Equal(["白银的骑士", "获得骑士"], Toasts);
@@ -101,7 +101,7 @@ public class AccountPushTests : PushTest
         Push("AuthNeedRealName", Row(("code", 0), ("msg", "时间到")));
         Assert.Null(World.Find<ZGameDialog>());
         LoadingWidget.LEVEL_NAME = "mainScene";
-        Run(0.1);
+        Run(0.5);
         var dialog = World.Find<ZGameDialog>()!;
         Assert.Equal(("时间到", false), (dialog.contextText.Text, dialog.cancelBut.Object.Active));
         dialog.maskBtn.Click();

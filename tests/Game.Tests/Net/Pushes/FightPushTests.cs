@@ -62,7 +62,9 @@ public class FightPushTests : PushTest
     [Fact]
     public void An_arena_calls_only_those_who_have_nothing_open_at_home()
     {
-        Screen<MainWidget>();
+        World.Find<Novice>()!.Destroy();
+        Ui.OpenWidget<MainWidget>();
+        Run(1);
         var festival = new SceneObject("festival", Ui.SCanvas.Object);
         Push("ArenaInvite", Row(("coin", 90)));
         festival.DestroyNow();

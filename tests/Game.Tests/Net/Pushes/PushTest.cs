@@ -48,7 +48,7 @@ public abstract class PushTest : HubTest
     protected void Push(string name, params object?[] values)
     {
         Server.Say(name, 0, values);
-        Run(0.3);
+        Run(0.5);
     }
 
     protected T Screen<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();

@@ -48,14 +48,13 @@ public sealed partial class NewPveWidget
     }
 
     /// <summary>Opens the panel of one event that the player hasn't seen yet.</summary>
-    void AnnounceEvents()
+    IEnumerator AnnounceEvents()
     {
-        if (busyWith is not null || !Novice.JudgeNoviceIsNotRunning() || Player.isPlayStory) return;
+        yield return new FreeMoment(ByItself.MapEvent);
         var unseen = Array.Find(Events, static one => one.Button.Object.Active && Settings.Text(Player.userId + one.Setting) != $"{one.Button.EndTime}");
-        if (unseen is null) return;
+        if (unseen is null) yield break;
         Settings.Set(Player.userId + unseen.Setting, $"{unseen.Button.EndTime}");
         Settings.Save();
-        Ui.SCanvas.Object.FindBelow<NewPveDialogMonster>()?.Close();
         if (unseen.Button == shiJian) PVEMysteriousEventDialog.OpenPVEMysteriousEventDialog(OpenUnseen);
         else OpenUnseen();
 

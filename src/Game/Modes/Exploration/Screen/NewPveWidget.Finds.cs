@@ -119,7 +119,7 @@ public sealed partial class NewPveWidget
         yield return ReLoad(flushMap: true);
         yield return AddGodRateEffect(asset);
         yield return Player.CheckUserStory(4);
-        AnnounceEvents();
+        StartRoutine(AnnounceEvents());
     }
 
     IEnumerator FightTask(PveMonster monster)
@@ -149,7 +149,7 @@ public sealed partial class NewPveWidget
         Ui.ShowPrizeTip(Prize.TidyPrizeList(prizes ?? []));
         CloseMask();
         yield return ReLoad(flushMap: true);
-        AnnounceEvents();
+        StartRoutine(AnnounceEvents());
     }
 
     /// <summary>Shows for a second what happens to a thing, which is gone afterwards.</summary>

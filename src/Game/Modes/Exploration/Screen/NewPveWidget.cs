@@ -150,7 +150,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         yield return ShowFightPrizes();
         if (gained is not null) yield return Player.CheckUserStory(1);
         // Whoever comes for a task is shown his way first.
-        if (!GoToTarget() && anima) AnnounceEvents();
+        if (!GoToTarget() && anima) StartRoutine(AnnounceEvents());
     }
 
     /// <summary>Presents what the last fight has brought, out of a chest if it was a great one.</summary>

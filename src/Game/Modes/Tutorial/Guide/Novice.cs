@@ -17,6 +17,7 @@ public sealed partial class Novice : QelSingleton<Novice>
     NoviceBase? step;
     NFFight? fight;
     NoviceC? canvas;
+    bool isLooking;
 
     public static Novice? instance => current;
 
@@ -33,6 +34,9 @@ public sealed partial class Novice : QelSingleton<Novice>
 
     /// <summary>The player can do nothing but follow the guide.</summary>
     public bool BlocksScreen => step is not null && Canvas.Blocks;
+
+    /// <summary>A guide leads the player, or the next one is being looked for.</summary>
+    public bool IsBusy => step is null ? IsRunning || isLooking : Canvas.Blocks;
 
     bool IsRunning
     {
@@ -62,7 +66,7 @@ public sealed partial class Novice : QelSingleton<Novice>
         routine?.Stop();
         talk?.Stop();
         EndStep();
-        IsRunning = false;
+        IsRunning = isLooking = false;
     }
 
     /// <summary>Ends the running guide as if it had been finished, after asking where it wants that.</summary>
@@ -126,7 +130,9 @@ public sealed partial class Novice : QelSingleton<Novice>
             do
             {
                 yield return new FreeMoment(ByItself.Guide);
+                isLooking = true;
                 yield return FindDue();
+                isLooking = false;
             }
             while (guide != NO_GUIDE && !FreeMoment.IsNow(ByItself.Guide));
         }

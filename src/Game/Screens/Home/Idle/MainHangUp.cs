@@ -68,9 +68,9 @@ public sealed class MainHangUp : Component
 
     static IEnumerator OfferToEmpty(long start)
     {
-        while (MainWidget.instance is { IsFree: false }) yield return null;
+        yield return new FreeMoment(ByItself.IdleChest);
         var period = start.ToString(CultureInfo.InvariantCulture);
-        if (JRedPointTools.GetString(OfferedKey) == period || !Novice.JudgeNoviceIsNotRunning()) yield break;
+        if (JRedPointTools.GetString(OfferedKey) == period) yield break;
         JRedPointTools.SetString(OfferedKey, period);
         OnHookRewardSkipDialog.OpenOnHookRewardSkipDialog();
     }

@@ -118,8 +118,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
             }
         }
         if (road.Next is { } next) nextAward.Load(next.itemId, next.weiWang, card.CurrentAwardIcon.Transform.Position, next.icon.Transform.Position);
-        if (promoted) yield return OfferPack();
-        else if (before is null && Novice.JudgeNoviceIsNotRunning()) yield return SeasonTurn.Greet();
+        if (promoted) StartRoutine(OfferPack());
     }
 
     /// <summary>What was won flies to the card, which counts it up: points, or from the top tier on stars.</summary>
@@ -138,11 +137,11 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         while (flying && ZUIEffect.current.IsLive()) yield return null;
     }
 
-    /// <summary>Offers the pack of a new tier, once it is known and nothing else is being shown.</summary>
+    /// <summary>Offers the pack of a new tier, once it is known.</summary>
     static IEnumerator OfferPack()
     {
         yield return new WaitSeconds(1);
-        while (!Ui.IsAllSCanvasHidden()) yield return null;
+        yield return new FreeMoment(ByItself.TierPack);
         if (!Player.SystemIsUnlock(SystemType.优惠礼包) || Player.upDanGiftBagDatas is not [.., var pack]) yield break;
         var id = pack.GetVal("id", 0);
         if (!JRedPointTools.GetList<int>(OfferedPacks).Contains(id)) Ui.Open<UpRankAwardDialog>()?.Load(pack, () => JRedPointTools.AddList(OfferedPacks, [id]));

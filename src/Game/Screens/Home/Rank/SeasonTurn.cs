@@ -8,18 +8,10 @@ static class SeasonTurn
     /// <summary>The best points from which a season's end has its large picture.</summary>
     const int CelebratedFrom = 1000;
 
+    /// <summary>The setting that holds what the last battle pass has still paid, until the player has seen it: the server tells it only once.</summary>
+    const string PassPrizes = "pass prizes";
+
     [OfPlayer] static Routine? telling;
-
-    /// <summary>The settlement whose successor the player hasn't been greeted with yet.</summary>
-    [OfPlayer] static Hashtable? greeting;
-
-    /// <summary>What the last battle pass has still paid, until the player is told.</summary>
-    [OfPlayer] static Hashtable? passPrizes;
-
-    /// <summary>The player is being told of a new season.</summary>
-    public static bool IsTelling => telling is { Running: true };
-
-    public static bool HasPassPrizes => passPrizes is not null;
 
     public static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
 
@@ -33,19 +25,10 @@ static class SeasonTurn
             if (GamePara.GetServerTime() >= end)
             {
                 end = EndOf(GamePara.GetCurrentSeason());
-                if (!IsTelling) telling = ZUITool.instance?.StartRoutine(FlushSeason());
+                if (telling is not { Running: true }) telling = ZUITool.instance?.StartRoutine(FlushSeason());
             }
             yield return pause;
         }
-    }
-
-    /// <summary>Shows once in which tier the new season began. It is for the rank road: at home, the old season's end and its prizes are enough.</summary>
-    public static IEnumerator Greet()
-    {
-        if (greeting is not { } settlement || ZUITool.instance?.Open<NewSeasonDuanweiStartPanel>() is not { } start) yield break;
-        greeting = null;
-        start.Open(settlement);
-        while (start.IsLive()) yield return null;
     }
 
     static IEnumerator FlushSeason()
@@ -55,18 +38,19 @@ static class SeasonTurn
         yield return request;
         if (request is not { code: 0, data: Hashtable { Count: > 0 } settlement }) yield break;
 
+        yield return new FreeMoment(ByItself.SeasonEnd);
         var end = ShowEnd(settlement, player.GetMaxWeiWang());
         while (end.IsLive()) yield return null;
-        if (settlement["box"] is Hashtable && ZUITool.instance?.Open<SeasonBoxAwardPanel>() is { } chest)
+        if (settlement["box"] is Hashtable chest)
         {
-            chest.Open(new() { ["prize"] = settlement["box"] });
-            while (chest.IsLive()) yield return null;
+            yield return new FreeMoment(ByItself.SeasonEnd);
+            var panel = ZUITool.instance?.Open<SeasonBoxAwardPanel>();
+            panel?.Open(new() { ["prize"] = chest });
+            while (panel.IsLive()) yield return null;
         }
+        yield return new FreeMoment(ByItself.SeasonEnd);
         ZUITool.instance?.OpenShowAwardWidget(settlement["prize"] as Hashtable);
-        yield return null;
-        while (ZUITool.instance is { } ui && !ui.IsAllSCanvasHidden()) yield return null;
-        greeting = settlement;
-        if (NewRankWidget.instance is not null) yield return Greet();
+        ZUITool.instance?.StartRoutine(Greet(settlement));
         yield return server.InvokWithoutMask("SeasonIsShown");
         yield return player.FlushUserInfo();
         yield return player.FlushAwardStatus();
@@ -76,6 +60,13 @@ static class SeasonTurn
         RankingDataCenter.Outdate();
         MainWidget.instance?.cupAward?.SeasonReset();
         NewRankWidget.instance?.SeasonReset();
+    }
+
+    /// <summary>Shows in which tier the new season began. It is for the rank road: at home, the old season's end and its prizes are enough.</summary>
+    static IEnumerator Greet(Hashtable settlement)
+    {
+        yield return new FreeMoment(ByItself.SeasonStart);
+        ZUITool.instance?.Open<NewSeasonDuanweiStartPanel>()?.Open(settlement);
     }
 
     static Component? ShowEnd(Hashtable settlement, int best)
@@ -104,6 +95,11 @@ static class SeasonTurn
         if (ZServer.instance is not { } server || ZUserData.instance is not { } player) yield break;
         var end = server.Invok("WarmakeEndPrize");
         yield return end;
+        if (end.data is Hashtable { Count: > 0 } prizes)
+        {
+            JRedPointTools.SetString(PassPrizes, HashtableTool.ToCompactJson(prizes));
+            Settings.Save();
+        }
         MissionWidget.CAN_SHOW_SEASON_DIALOG = true;
         yield return player.FlushWarMakeData();
         yield return player.FlushWarMakesStatus();
@@ -111,19 +107,21 @@ static class SeasonTurn
         GamePara.FlushMissionWarMedal();
         JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.战令红点, true);
         MainWidget.instance?.kingOrder?.SeasonReset();
-        if (end.data is Hashtable { Count: > 0 } prizes) passPrizes = prizes;
     }
 
-    /// <summary>Shows once what the last battle pass has still paid. It is for the pass's own screen: at home, the season's prizes are enough.</summary>
+    /// <summary>Tells what the last battle pass has still paid. It is for the pass's own screen: at home, the season's prizes are enough.</summary>
     public static IEnumerator ShowPassPrizes()
     {
-        if (passPrizes is not { } prizes) yield break;
-        passPrizes = null;
-        var read = false;
-        var dialog = ZUITool.instance?.OpenSecondRightDialog("新的城主令", "上一期没有领取的奖励，现在都给你。", Read, cancle: Read, hiddenCancalBtn: true);
-        while (!read && dialog.IsLive()) yield return null;
-        ZUITool.instance?.OpenShowAwardWidget(prizes);
+        if (JRedPointTools.GetString(PassPrizes).Length == 0) yield break;
+        yield return new FreeMoment(ByItself.PassPrizes);
+        if (HashtableTool.JsonToHashtable(JRedPointTools.GetString(PassPrizes)) is { } prizes)
+            ZUITool.instance?.OpenSecondRightDialog("新的城主令", "上一期没有领取的奖励，现在都给你。", Read, cancle: Read, hiddenCancalBtn: true);
 
-        void Read() => read = true;
+        void Read()
+        {
+            JRedPointTools.SetString(PassPrizes, "");
+            Settings.Save();
+            ZUITool.instance?.OpenShowAwardWidget(prizes);
+        }
     }
 }

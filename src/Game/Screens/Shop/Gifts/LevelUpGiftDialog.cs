@@ -11,19 +11,15 @@ public sealed class LevelUpGiftDialog : OnceDialog
 
     public GiftView gift = null!;
 
-    /// <summary>Called by the home screen.</summary>
-    public static void OfferPending()
+    /// <summary>Offers the new packs, one after the other.</summary>
+    public static IEnumerator OfferPending()
     {
-        if (Player.levelGiftData is not { } offers)
-        {
-            Player.FlushLevelGift(OfferPending);
-            return;
-        }
-        if (GuideShows || Ui.currentOpenWidgetType != SystemType.主界面) return;
-        foreach (var offer in offers)
+        if (Player.levelGiftData is null) yield return Player.FlushLevelGift();
+        foreach (var offer in Player.levelGiftData?.ToArray() ?? [])
         {
             var id = offer.GetVal("libaoid", 0);
             if (JRedPointTools.GetList<int>(Offered).Contains(id)) continue;
+            yield return new FreeMoment(ByItself.LevelPack);
             JRedPointTools.AddList(Offered, id);
             if (GamePara.libaoConfig.TryGetValue(id, out var pack)) Ui.Open<LevelUpGiftDialog>()?.Launch(pack, offer.GetVal("end_time", 0L));
             else Log.Error("不存在的升级礼包id,配置表名:shop_libao,礼包id:" + id);

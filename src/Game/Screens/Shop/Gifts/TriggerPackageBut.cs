@@ -21,7 +21,7 @@ public sealed class TriggerPackageBut : Component
         {
             if (!this.IsLive()) return;
             Show(player);
-            TriggerPackageDialog.CheckOpenTriggerPackageDialog();
+            if (shown is not null) StartRoutine(TriggerPackageDialog.CheckOpenTriggerPackageDialog());
         }, mask: false);
     }
 

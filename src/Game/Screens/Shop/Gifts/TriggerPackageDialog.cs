@@ -18,10 +18,12 @@ public sealed class TriggerPackageDialog : DialogBase<TriggerPackageDialog>
     List<NewShopWidgetBtn> _butCommonItems = [];
     int _currentButSelectIndex;
 
-    /// <summary>Opens once after the server has announced a new pack, but not while a guide shows.</summary>
-    public static void CheckOpenTriggerPackageDialog()
+    /// <summary>Opens once after the server has announced a new pack.</summary>
+    public static IEnumerator CheckOpenTriggerPackageDialog()
     {
-        if (GuideShows || !JRedPointTools.GetBool(PopUpFlag) || Player.GetLatelyTimeTriggerGift() is null) return;
+        if (!JRedPointTools.GetBool(PopUpFlag)) yield break;
+        yield return new FreeMoment(ByItself.TriggeredPack);
+        if (Player.GetLatelyTimeTriggerGift() is null) yield break;
         JRedPointTools.SetBool(PopUpFlag, false);
         Next()?.Load();
     }
