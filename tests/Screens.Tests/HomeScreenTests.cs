@@ -10,7 +10,7 @@ public sealed class HomeScreenTests : ContentTest
         ZUITool.Create();
         // As the launcher leaves it.
         new SceneObject("player").Add<ZUserData>().Object.SurviveScenes();
-        Scenes.Load("mainScene");
+        Scenes.Load(LoadingWidget.LEVEL_NAME = LoadingWidget.HomeScene);
         World.RunFrame(.02);
     }
 
