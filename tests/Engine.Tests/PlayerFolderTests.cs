@@ -41,6 +41,26 @@ public sealed class PlayerFolderTests : WorldTest
     }
 
     [Fact]
+    public void A_joined_server_gets_nothing_of_the_player_but_his_devices_settings()
+    {
+        using (var folder = new PlayerFolder(path))
+        {
+            Settings.Set("music", 0);
+            Settings.Set("device_id", "mine");
+            Secrets.Set("token", "sesame");
+            folder.Join("stranger,7460", null, ["music", "sound"]);
+            Assert.Equal((0, false, ""), (Settings.Int("music", 1), Settings.Has("device_id"), Secrets.Text("token")));
+            Settings.Set("music", 1);
+            Settings.Save();
+            Assert.Equal((path, Path.Combine(path, "joined", "stranger,7460")), (Files.Home, Files.Data));
+        }
+        using var next = new PlayerFolder(path);
+        Assert.Equal(("sesame", null), (Secrets.Text("token"), Files.Home));
+        next.Join("stranger,7460", "unknown,1", ["music"]);
+        Assert.Equal(1, Settings.Int("music"));
+    }
+
+    [Fact]
     public void A_folder_that_takes_no_files_is_named()
     {
         File.WriteAllText(Path.Combine(path, "file"), "");

@@ -53,6 +53,13 @@ public sealed class RecordingTests : FightTest
     }
 
     [Fact]
+    public void The_rows_of_a_server_lead_to_no_file_but_a_replay()
+    {
+        Assert.Equal(Path.Combine(NFFightSave.GetReplayPath(), "id_rsa"), NFFightSave.FileOf(new() { ["path"] = "/home/ann/.ssh/id_rsa" }));
+        Assert.Throws<InvalidDataException>(() => NFFightSave.FileOf(new() { ["path"] = "x/.." }));
+    }
+
+    [Fact]
     public void A_fight_whose_end_the_client_reports_is_not_played_again()
     {
         var setup = Duelist.Setup(new(), new());

@@ -16,6 +16,8 @@ static class GameProcess
         using var process = Process.Start(new ProcessStartInfo(words[0], words[1..])
         {
             WorkingDirectory = ProjectContent.Root, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            // A country that writes numbers and times in its own way.
+            Environment = { ["LC_ALL"] = "sv_SE.UTF-8" },
         })!;
         using var limit = new CancellationTokenSource(Limit);
         using var kill = limit.Token.Register(() => process.Kill(entireProcessTree: true));
@@ -26,10 +28,11 @@ static class GameProcess
         return (process.ExitCode, string.Concat(await printed));
     }
 
-    /// <summary>Starts the servers alone on a free port, and gives the address to join them at. The caller kills the process.</summary>
-    public static Process Serve(string folder, out string address)
+    /// <summary>Starts the servers alone, and gives the address to join them at. The caller kills the process.</summary>
+    /// <param name="port">0 takes a free one.</param>
+    public static Process Serve(string folder, out string address, int port = 0)
     {
-        string[] words = [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", "127.0.0.1:0", "--data", folder, "--player", "new"];
+        string[] words = [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", $"127.0.0.1:{port}", "--data", folder, "--player", "new"];
         var server = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
         address = (server.StandardOutput.ReadLine() ?? throw new IOException("The server didn't start.")).Split(' ')[^1];
         return server;

@@ -8,6 +8,11 @@ public static class Clipboard
     /// <summary>Set by the window.</summary>
     public static (Func<string> Read, Action<string> Write)? System { get; set; }
 
+    /// <summary>
+    /// Copies a text that a server may have made up, as one line: pasted into a terminal, others could run commands.
+    /// </summary>
+    public static void CopyLine(string text) => Text = string.Concat(text.Select(static letter => char.IsControl(letter) ? ' ' : letter));
+
     public static string Text
     {
         get => System?.Read() ?? own;

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Keepfall.Engine;
 
 public enum LogKind
@@ -10,6 +12,10 @@ public enum LogKind
 /// <summary>The program's log. Listeners are called on the thread that writes.</summary>
 public static class Log
 {
+    /// <summary>Control characters but tabs and line ends. Some lines quote what others have sent, and a terminal that shows the log would obey it.</summary>
+    static readonly SearchValues<char> Commands =
+        SearchValues.Create([.. Enumerable.Range(0, 0xA0).Select(static code => (char)code).Where(static letter => char.IsControl(letter) && letter is not ('\t' or '\r' or '\n'))]);
+
     /// <summary>Raised for every line with its text, stack trace (may be empty) and kind.</summary>
     public static event Action<string, string, LogKind>? Written;
 
@@ -23,5 +29,7 @@ public static class Log
     public static void Error(Component at, Exception e) =>
         Write($"{at}: {e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogKind.Error);
 
-    static void Write(string text, string stack, LogKind kind) => Written?.Invoke(text, stack, kind);
+    static void Write(string text, string stack, LogKind kind) => Written?.Invoke(text.AsSpan().ContainsAny(Commands) ? Harmless(text) : text, stack, kind);
+
+    static string Harmless(string text) => string.Concat(text.Select(static letter => Commands.Contains(letter) ? '\uFFFD' : letter));
 }

@@ -5,6 +5,9 @@ namespace Keepfall.Engine;
 /// <summary>The folder with the save, the settings and the log. It is locked while in use, so that two games can't overwrite each other's save.</summary>
 public sealed class PlayerFolder : IDisposable
 {
+    /// <summary>As many as a dialog has room for.</summary>
+    const int ServersNamed = 4;
+
     readonly FileStream lockFile;
     readonly LogFile log;
 
@@ -60,8 +63,8 @@ public sealed class PlayerFolder : IDisposable
         var isNew = !Directory.Exists(folder);
         if (isNew && Directory.Exists(joined) && Directory.GetDirectories(joined) is { Length: > 0 } others)
         {
-            Tell($"你第一次来到这个服务器。如果这是朋友的服务器，只是换了地址，请关闭游戏，加上 --was 和旧地址再启动，就能找回你的角色。你去过：\n"
-                + string.Join('\n', others.Select(static other => Path.GetFileName(other).Replace(',', ':'))));
+            var last = others.OrderByDescending(Directory.GetLastWriteTimeUtc).Take(ServersNamed).Select(static other => Path.GetFileName(other).Replace(',', ':'));
+            Tell($"你第一次来到这个服务器。如果这是朋友的服务器，只是换了地址，请关闭游戏，加上 --was 和旧地址再启动，就能找回你的角色。你去过：\n{string.Join('\n', last)}");
         }
         Open(Directory.CreateDirectory(folder).FullName);
         Files.Home = home;

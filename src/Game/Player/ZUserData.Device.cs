@@ -92,9 +92,10 @@ public sealed partial class ZUserData
     public static int GetWidthOfHeightScale() =>
         WIDTH_OF_HEIGHT_SCALE == -1 ? WIDTH_OF_HEIGHT_SCALE = Screen.Width * 100 / Screen.Height : WIDTH_OF_HEIGHT_SCALE;
 
-    /// <summary>The device's first IPv4 address; null without one.</summary>
+    /// <summary>The device's first IPv4 address; null without one, and on a joined server, since it names a place in the player's own network.</summary>
     public static string? GetUserIP()
     {
+        if (Web.Only is not null) return null;
         try
         {
             return Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).FirstOrDefault()?.ToString();

@@ -34,11 +34,41 @@ public sealed class AccountTests : ServerTest
     [InlineData("a\nb", 1)]
     [InlineData("<size=99>a", 1)]
     [InlineData("a\u202Eb", 1)]
+    [InlineData("\u3164", 2)]
+    [InlineData("★", 1)]
+    [InlineData("[系统]", 1)]
+    [InlineData("系 統", 1)]
+    [InlineData("玩家l0099", 1)]
     public void A_name_that_could_harm_others_is_never_taken(string part, int times)
     {
         var name = string.Concat(Enumerable.Repeat(part, times));
         Assert.StartsWith("玩家", Server.Transact(realm => realm.Accounts.LogIn("new", "secret", name).Name));
         LogIn().Refused("ChangeNickName", name);
+    }
+
+    [Fact]
+    public void Nobody_can_be_called_like_the_player_beside_him()
+    {
+        LogIn().Call("ChangeNickName", "Peter己");
+        var bob = LogIn();
+        Assert.All(["Peter己", "peter已", "Ｐ.e t é r己", "РЕТЕR己"], name => bob.Refused("ChangeNickName", name));
+        bob.Call("ChangeNickName", "Peter2己");
+    }
+
+    [Fact]
+    public void Who_proves_that_an_account_was_his_takes_its_player_along_and_closes_it()
+    {
+        var old = LogIn("old", "known to others");
+        var proof = GuestAccount.Proof(Accounts.Hash("known to others"), "new");
+        var guess = LogIn("new", "key");
+        Assert.NotEqual(old, guess);
+        foreach (var (account, shown, next) in new[] { ("old", "", "new"), ("old", proof, "thief"), ("new", proof, "new"), ("nobody", proof, "new") })
+            Server.Transact(realm => realm.Accounts.TakeOver(account, shown, next));
+        Assert.Equal((old, guess), (LogIn("old", "known to others"), LogIn("new", "key")));
+
+        Server.Transact(realm => realm.Accounts.TakeOver("old", proof, "new"));
+        Assert.Equal(old, LogIn("new", "key"));
+        Assert.All(["known to others", "a new one"], secret => Assert.Throws<RefusedException>(() => LogIn("old", secret)));
     }
 
     [Fact]

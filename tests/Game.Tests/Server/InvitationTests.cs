@@ -110,7 +110,8 @@ public sealed class InvitationTests : ServerTest
         Server.Duels.Advance(25);
         Assert.Equal(coins + 50, ann.Count(ItemId.Coin));
 
-        ann.Edit(player => player.Get<Challenges>().Beaten.Add(Resident.All[4].Id));
+        ann.Edit(player => player.Get<Challenges>().Beaten.UnionWith([Resident.All[4].Id, Resident.All[5].Id]));
+        ann.Call("AddUserBlackList", Resident.All[5].Id);
         for (var minute = 0; minute < 8; minute++) Minute(ann);
         Assert.Single(Push(ann, "InviteFriendToFight"));
         for (var minute = 0; minute < 3; minute++) Minute(ann);

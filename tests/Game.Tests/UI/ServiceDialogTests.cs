@@ -28,6 +28,28 @@ public sealed class ServiceDialogTests : HubTest
 
     Dictionary<string, (int, object?)?> Answers { get; } = [];
 
+    [Fact]
+    public void Where_a_joined_server_sends_the_browser_to_is_shown_first()
+    {
+        List<string> opened = [];
+        App.Browser = page => opened.Add(page.AbsoluteUri);
+        Web.Only = new("http://10.0.0.5:7460");
+        ZUITool.OpenURL("http://10.0.0.5:7460/site/terms");
+        Assert.Null(World.Find<ZGameDialog>());
+        foreach (var agrees in (bool[])[false, true])
+        {
+            ZUITool.OpenURL("http://10.0.0.5:7460@рау.example/<b>", () => heard += "over");
+            var question = World.Find<ZGameDialog>()!;
+            Assert.EndsWith("\nhttp://xn--80a5ak.example/%3Cb%3E", question.contextText.Text);
+            if (agrees) question.OnClickAffirmBtn();
+            else question.OnClickCancel();
+            Run(1);
+        }
+        Assert.Equal(["http://10.0.0.5:7460/site/terms", "http://xn--80a5ak.example/%3Cb%3E"], opened);
+        Assert.Equal("overover", heard);
+        App.Browser = null;
+    }
+
     [Theory]
     [InlineData(250, "3", "CheckGemWithCoin 300", 2, 320)]
     [InlineData(600, "6", "", 5, 20)]

@@ -51,7 +51,7 @@ public sealed class DesktopHost : IHostApp
 
     static void Share(object[] parts)
     {
-        Clipboard.Text = string.Join('\n', parts).TrimEnd();
+        Clipboard.CopyLine(string.Join(' ', parts).TrimEnd());
         Tell("分享内容已复制到剪贴板");
     }
 

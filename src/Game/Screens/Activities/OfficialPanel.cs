@@ -34,7 +34,7 @@ public sealed class OfficialPanel : ActivityPanelBase
 
     static void Copy()
     {
-        Clipboard.Text = Account;
+        Clipboard.CopyLine(Account);
         Ui.ShowMessage("复制公众号ID成功");
     }
 }

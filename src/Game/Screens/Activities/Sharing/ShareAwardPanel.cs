@@ -93,7 +93,7 @@ public sealed class ShareAwardPanel : FestivalPage
     void _OnClickCopy()
     {
         if (_shareNumber is null || input.Focused) return;
-        Clipboard.Text = _shareNumber;
+        Clipboard.CopyLine(_shareNumber);
         Ui.ShowMessage("复制id成功");
     }
 }

@@ -25,7 +25,7 @@ public sealed class BattleInfoPanelItem : Component
         if (left.GetVal("userid", 0) != NewUserInfoDialog.current?.TargetUserId) (left, right, leftWon) = (right, left, !leftWon);
         leftUserInfo.Load(left!, leftWon);
         rightUserInfo.Load(right!, !leftWon);
-        replay = fight.GetVal("path", "");
+        replay = NFFightSave.FileOf(fight) ?? "";
         watchBt.Object.Active = replay.Length > 0;
     }
 

@@ -23,7 +23,7 @@ public sealed class ConnectSupport : Component
     void Copy()
     {
         ZSoundTool.PlaySound("Btn_TagSwitch");
-        Clipboard.Text = address.Text;
+        Clipboard.CopyLine(address.Text);
         ZUITool.instance?.ShowMessage("复制邮箱成功");
     }
 

@@ -1,0 +1,109 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using Keepfall.Game;
+
+namespace Keepfall.Play.Tests;
+
+/// <summary>Joining somebody whom the player doesn't know.</summary>
+public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("keepfall").FullName;
+
+    /// <summary>Below the ports that the system hands out.</summary>
+    readonly int port = 2 * Random.Shared.Next(10_000, 16_000);
+
+    /// <summary>Far enough down that whatever leads out of it is still in <see cref="root"/>.</summary>
+    string Home => Path.Combine(root, "a", "b", "c", "home");
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+
+    [Fact]
+    public async Task Whoever_passes_everything_on_to_another_server_gets_nothing_that_opens_it()
+    {
+        using var server = GameProcess.Serve(Path.Combine(root, "server"), out var address, port);
+        try
+        {
+            Directory.CreateDirectory(Home);
+            var old = $"{RandomNumberGenerator.GetHexString(32)} {RandomNumberGenerator.GetHexString(64)}";
+            File.WriteAllText(Path.Combine(Home, "account.key"), old);
+            await Play(address, "home\nexpect \"玩家10001\"");
+            string[] secrets = [.. old.Split(' '), .. SecretsOf(address)];
+
+            using var relay = new Relay(port);
+            await Play(relay.Address, "wait \"*--was*\"\nclick ZGameDialog/confirmBut\nhome\nexpect \"玩家10002\"");
+            Assert.All(SecretsOf(relay.Address), secret => Assert.Contains(secret, relay.Said));
+            Assert.All(secrets, secret => Assert.DoesNotContain(secret, relay.Said));
+
+            // A friend's new address leads to the old player, and the new one's folder is kept.
+            await Play(relay.Address, "home\nexpect \"玩家10001\"", "--was", address);
+            await Play(relay.Address, "home\nexpect \"玩家10001\"", "--was", address);
+            Assert.True(Directory.Exists(FolderOf(relay.Address) + ".1"));
+        }
+        finally
+        {
+            server.Kill();
+            server.WaitForExit();
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 12)]
+    [InlineData(5, 60)]
+    [InlineData(6, 0, true)]
+    [InlineData(7, 8, true)]
+    public async Task A_hostile_host_reaches_nothing_outside_the_folder_of_his_server(int seed, int honest, bool lures = false)
+    {
+        using var trap = new TcpListener(IPAddress.Parse("127.0.0.3"), 0);
+        trap.Start();
+        using var server = GameProcess.Serve(Path.Combine(root, "server"), out _, port);
+        try
+        {
+            await GameProcess.Run("home", "script", "-", "--data", Home);
+            var before = Files();
+            using var host = new HostileHost(port, $"http://{trap.LocalEndpoint}/x.png", seed, honest, lures);
+            var (code, text) = await GameProcess.Run(Wander(seed), "script", "-", "--data", Home, "--server", host.Address, "--seed", $"{seed}");
+            output.WriteLine($"{host.Changes} changes in {host.Answers} answers; the client ended with {code}:\n{text}");
+            Assert.InRange(code, 0, 1);
+            Assert.DoesNotContain("Unhandled exception", text);
+            Assert.False(trap.Pending());
+            Assert.Equal(before, Files());
+        }
+        finally
+        {
+            server.Kill();
+            server.WaitForExit();
+        }
+    }
+
+    /// <summary>Enters the game, and clicks here and there whatever happens.</summary>
+    static string Wander(int seed)
+    {
+        var dice = new Random(seed);
+        return "home\n" + string.Concat(Enumerable.Range(0, 150).Select(_ =>
+            dice.Next(4) == 0 ? "key Escape\n" : string.Create(CultureInfo.InvariantCulture, $"click @{dice.Next(1334)},{dice.Next(750)}\nwait .3\n")));
+    }
+
+    string FolderOf(string address) => Path.Combine(Home, "joined", address.Replace(':', ','));
+
+    /// <summary>The account of a joined server, and the token of the last login there.</summary>
+    string[] SecretsOf(string address) =>
+    [
+        .. File.ReadAllText(Path.Combine(FolderOf(address), "player.key")).Trim().Split(' '),
+        File.ReadAllText(Path.Combine(FolderOf(address), "secrets", WXSDKTool.TokenKey)),
+    ];
+
+    /// <summary>What the host has no business with, by path, with its content. The log of the run tells of him.</summary>
+    Dictionary<string, string> Files() => Directory.GetFiles(root, "*", SearchOption.AllDirectories)
+        .Where(file => !file.StartsWith(Path.Combine(Home, "joined"), StringComparison.Ordinal) && !file.StartsWith(Path.Combine(root, "server"), StringComparison.Ordinal)
+            && Path.GetExtension(file) != ".log")
+        .ToDictionary(static file => file, static file => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
+
+    async Task Play(string address, string script, params string[] more)
+    {
+        var (code, text) = await GameProcess.Run(script, ["script", "-", "--data", Home, "--server", address, .. more]);
+        Assert.True(code == 0, text);
+    }
+}
