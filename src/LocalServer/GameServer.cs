@@ -27,6 +27,7 @@ public sealed class GameServer : IDisposable
         Codes = new(options);
         if (options.Begin is { } begin && save.Database.Value<long>("SELECT count(*) FROM players") == 0) Skip(begin - Clock.GetLocalNow().DateTime);
         Started = Clock.GetLocalNow();
+        CheckRecords();
     }
 
     public LocalPeersOptions Options { get; }
@@ -69,23 +70,17 @@ public sealed class GameServer : IDisposable
         {
             WorkTime.HasWaited(asked);
             if (running is not null) throw new InvalidOperationException("A transaction is already running: use its realm.");
-            var realm = running = new Realm(this, save.Database);
-            T result;
-            try
+            for (RecordRepairs? repairs = null; ;)
             {
-                save.Database.Begin();
-                result = work(realm);
-                realm.Flush();
-                save.Database.Commit();
+                try
+                {
+                    return Run(work, repairs);
+                }
+                catch (UnusableRecordException e)
+                {
+                    (repairs ??= new(save)).Add(e);
+                }
             }
-            finally
-            {
-                running = null;
-                save.Database.RollBack();
-            }
-            realm.Committed();
-            if (realm.Changed) save.BackUpIfDue();
-            return result;
         }
     }
 
@@ -133,4 +128,43 @@ public sealed class GameServer : IDisposable
     }
 
     internal void Left(Session session) => online.TryRemove(KeyValuePair.Create(session.PlayerId, session));
+
+    T Run<T>(Func<Realm, T> work, RecordRepairs? repairs)
+    {
+        var realm = running = new Realm(this, save.Database);
+        T result;
+        try
+        {
+            save.Database.Begin();
+            if (repairs?.Apply(save.Database) is { } notice) realm.AfterCommit(() => PlayerFolder.Tell(notice));
+            result = work(realm);
+            realm.Flush();
+            save.Database.Commit();
+        }
+        finally
+        {
+            running = null;
+            save.Database.RollBack();
+        }
+        realm.Committed();
+        if (realm.Changed) save.BackUpIfDue();
+        return result;
+    }
+
+    /// <summary>Opens the records that have changed since the backup, while that still has what they were before.</summary>
+    void CheckRecords()
+    {
+        foreach (var (owner, kind) in save.ChangedRecords)
+        {
+            try
+            {
+                Transact(realm => realm.FindPlayer(owner)?.Open(kind));
+            }
+            catch (Exception e)
+            {
+                Log.Warning($"{kind} of player {owner} can't be opened: {e.Message}");
+            }
+        }
+        save.BackUp();
+    }
 }

@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
+using Microsoft.Data.Sqlite;
 
 namespace Keepfall.LocalServer;
 
@@ -37,21 +38,18 @@ sealed class RecordSet
         var key = (owner, Kind: KindOf<T>.Name);
         if (loaded.TryGetValue(key, out var known)) return (T)known.Record;
         var json = database.Value<string>("SELECT json FROM records WHERE owner = $1 AND kind = $2", owner, key.Kind);
-        T record;
         try
         {
-            record = json is null ? new T() : JsonSerializer.Deserialize<T>(json, format)!;
+            var record = json is null ? new T() : JsonSerializer.Deserialize<T>(json, format)!;
+            // A new shared record gets a row only if it differs from its defaults at the end, a new player's record always.
+            loaded[key] = (record, json ?? (opened is null ? JsonSerializer.Serialize(record, format) : null));
+            opened?.Invoke(record, json is null);
+            return record;
         }
-        catch (JsonException e)
+        catch (Exception e) when (json is not null && e is not (UnusableRecordException or RefusedException or SqliteException or IOException))
         {
-            Log.Warning($"{key.Kind} of player {owner}: {e.Message}");
-            PlayerFolder.Tell(SetAside(database, owner, key.Kind) + "只能重新开始。");
-            (record, json) = (new T(), null);
+            throw new UnusableRecordException(owner, key.Kind, e);
         }
-        // A new shared record gets a row only if it differs from its defaults at the end, a new player's record always.
-        loaded[key] = (record, json ?? (opened is null ? JsonSerializer.Serialize(record, format) : null));
-        opened?.Invoke(record, json is null);
-        return record;
     }
 
     public void Delete<T>(int owner)
@@ -72,19 +70,22 @@ sealed class RecordSet
     }
 
     /// <summary>Keeps a record that can't be read under another kind, for whoever can mend it. Returns what to tell the player.</summary>
-    public static string SetAside(Database database, int owner, string kind)
+    /// <param name="isRestored">What the backup has takes its place.</param>
+    public static string SetAside(Database database, int owner, string kind, bool isRestored)
     {
         var aside = $"{kind} damaged {DateTime.Now:yyyy-MM-dd HH:mm:ss}";
         database.Execute("UPDATE OR REPLACE records SET kind = $3 WHERE owner = $1 AND kind = $2", owner, kind, aside);
-        return $"玩家{owner}的记录“{kind}”已损坏，原记录保留为“{aside}”。";
+        return $"玩家{owner}的记录“{kind}”已损坏，原记录保留为“{aside}”。{(isRestored ? "已恢复到备份。" : "只能重新开始。")}";
     }
+
+    public static Type? ClassOf(string kind) => classes.Value.GetValueOrDefault(kind);
 
     /// <summary>Whether a row can be read as the class that is saved as this kind.</summary>
     public static bool IsReadable(string kind, string json)
     {
         try
         {
-            if (classes.Value.TryGetValue(kind, out var type)) JsonSerializer.Deserialize(json, type, format);
+            if (ClassOf(kind) is { } type) JsonSerializer.Deserialize(json, type, format);
             return true;
         }
         catch (JsonException)

@@ -9,6 +9,7 @@ sealed class SaveFile : IDisposable
     public const string Name = "save.db", BackupName = "save.backup.db";
 
     const string Journal = "-wal";
+    const string Named = " WHERE owner = $1 AND kind = $2";
     const int Corrupt = 11, NotADatabase = 26;
     const int SmallestPage = 512;
 
@@ -41,7 +42,6 @@ sealed class SaveFile : IDisposable
             if (e is SqliteException) throw new IOException($"无法打开存档 {path}\n{e.Message}", e);
             throw;
         }
-        BackUp();
     }
 
     public Database Database { get; private set; }
@@ -49,9 +49,20 @@ sealed class SaveFile : IDisposable
     /// <summary>For the player: what was wrong with the save and what was done about it.</summary>
     public string? Notice { get; private set; }
 
+    /// <summary>The readable records that differ from those of the backup. Empty without one.</summary>
+    public List<(int Owner, string Kind)> ChangedRecords { get; private set; } = [];
+
     public void BackUpIfDue()
     {
         if (Stopwatch.GetElapsedTime(backedUpAt) > backupInterval) BackUp();
+    }
+
+    /// <summary>What the backup has of a record; null for nothing.</summary>
+    public string? OfBackup(int owner, string kind)
+    {
+        string? json = null;
+        WithBackup(() => (json = Database.Value<string>("SELECT json FROM backup.records" + Named, owner, kind)) is not null);
+        return json;
     }
 
     public void Dispose()
@@ -103,18 +114,20 @@ sealed class SaveFile : IDisposable
 
         bool Mend(string query, bool hasBackup)
         {
-            var damaged = Database.Rows(query, static row => (Owner: row.GetInt32(0), Kind: row.GetString(1), Json: row.GetString(2)))
-                .Where(static row => !RecordSet.IsReadable(row.Kind, row.Json)).ToList();
-            if (damaged.Count == 0) return true;
+            var rows = Database.Rows(query, static row => (Owner: row.GetInt32(0), Kind: row.GetString(1), Json: row.GetString(2)))
+                .ToLookup(static row => RecordSet.IsReadable(row.Kind, row.Json), static row => (row.Owner, row.Kind));
+            if (hasBackup) ChangedRecords = [.. rows[true]];
+            (int Owner, string Kind)[] damaged = [.. rows[false]];
+            if (damaged.Length == 0) return true;
             // SQLite can't take a row out of an index of its JSON if that is no JSON.
             var indexes = Database.Rows("SELECT name, sql FROM main.sqlite_schema WHERE type = 'index' AND sql LIKE '%json_extract%'",
                 static row => (Name: row.GetString(0), Sql: row.GetString(1)));
             foreach (var index in indexes) Database.Script($"DROP INDEX main.{index.Name}");
-            foreach (var (owner, kind, _) in damaged)
+            foreach (var (owner, kind) in damaged)
             {
-                Notice += RecordSet.SetAside(Database, owner, kind);
-                var restored = hasBackup && Database.Execute("INSERT INTO main.records SELECT * FROM backup.records WHERE owner = $1 AND kind = $2", owner, kind) > 0;
-                Notice += restored ? "已恢复到备份。" : "只能重新开始。";
+                var isRestored = hasBackup && Database.Value<int>("SELECT count(*) FROM backup.records" + Named, owner, kind) > 0;
+                Notice += RecordSet.SetAside(Database, owner, kind, isRestored);
+                if (isRestored) Database.Execute("INSERT INTO main.records SELECT * FROM backup.records" + Named, owner, kind);
             }
             foreach (var index in indexes) Database.Script(index.Sql);
             return true;
@@ -165,7 +178,7 @@ sealed class SaveFile : IDisposable
     }
 
     /// <summary>A backup that fails leaves the last one in place, and the game goes on.</summary>
-    void BackUp()
+    public void BackUp()
     {
         backedUpAt = Stopwatch.GetTimestamp();
         var part = backup + Files.Part;

@@ -137,6 +137,28 @@ public sealed class SaveFileTests : ServerTest
         Assert.Equal("[]", Server.Transact(realm => realm.Database.Value<string>("SELECT json FROM records WHERE kind LIKE 'keys damaged%'")));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_wrong_digit_in_a_record_costs_only_what_came_after_the_backup(bool onDisk)
+    {
+        var wrong = $"{{\"Round\":{int.MaxValue},\"Camp\":1}}";
+        LogIn("Ann").Grant(ItemId.Coupon, 7);
+        Restart();
+        if (onDisk) Restart(whileStopped: Damage);
+        else Server.Transact(realm => realm.Database.Execute("UPDATE records SET json = $1 WHERE kind = 'camps'", wrong));
+        var ann = LogIn("Ann");
+        Assert.Equal((7, Camp.None), ann.Read(static player => (player.Inventory.Count(ItemId.Coupon), player.Get<Camps>().Camp)));
+        Assert.Equal(wrong, Server.Transact(realm => realm.Database.Value<string>("SELECT json FROM records WHERE kind LIKE 'camps damaged%'")));
+        Assert.Contains("已恢复到备份", string.Concat(PlayerFolder.Notices));
+
+        void Damage()
+        {
+            using var database = new Database(Save);
+            database.Execute("UPDATE records SET json = $1 WHERE kind = 'camps'", wrong);
+        }
+    }
+
     [Fact]
     public void On_a_full_disk_a_call_fails_and_says_why()
     {

@@ -1,0 +1,9 @@
+namespace Keepfall.LocalServer;
+
+/// <summary>A saved record can't be read, or its class can't go on from what it says.</summary>
+sealed class UnusableRecordException(int owner, string kind, Exception reason) : Exception($"{kind} of player {owner}: {reason.Message}", reason)
+{
+    public int Owner => owner;
+
+    public string Kind => kind;
+}
