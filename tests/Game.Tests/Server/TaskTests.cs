@@ -161,6 +161,22 @@ public sealed class TaskTests : ServerTest
         ann.Refused("GetMissionAward", new List<int> { 11 });
     }
 
+    [Fact]
+    public void A_task_that_was_done_stays_done_when_the_castle_is_rebuilt()
+    {
+        const int FourteenParts = 114;
+        // His castle has more parts than a new player's.
+        Restart(veteran: true);
+        ann = LogIn();
+        var castle = (string)((Hashtable)ann.Call<object[]>("GetCastlesComs")[0])["castle1"]!;
+        ann.Call("InsertCastleComs", "[]", 1, 1);
+        Server.Skip(TimeSpan.FromDays(1));
+        ann.Refused("GetSevenDayPrize", FourteenParts);
+        ann.Call("InsertCastleComs", castle, 1, 1);
+        ann.Call("InsertCastleComs", "[]", 1, 1);
+        ann.Call("GetSevenDayPrize", FourteenParts);
+    }
+
     void Happens(params TaskEvent[] events) => ann.Edit(player =>
     {
         foreach (var each in events) player.Get<Tasks>().Count(each);

@@ -18,6 +18,8 @@ static class PlayerFacts
         [TaskEvent.GalleryLike] = static player => new CastleGallery(player.Realm).LikesOf(player.Id),
     };
 
+    public static IEnumerable<TaskEvent> All => all.Keys;
+
     public static bool Has(TaskEvent what) => all.ContainsKey(what);
 
     public static int Read(TaskEvent what, Player player) => all[what](player);

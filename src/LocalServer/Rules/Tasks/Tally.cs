@@ -19,7 +19,7 @@ public sealed class Tally
             return;
         }
         var before = Numbers.GetValueOrDefault(what);
-        Numbers[what] = what is TaskEvent.Streak or TaskEvent.PartMax or TaskEvent.Variety
+        Numbers[what] = what is TaskEvent.Streak or TaskEvent.PartMax or TaskEvent.Variety || PlayerFacts.Has(what)
             ? Math.Max(before, value)
             : (int)Math.Min(int.MaxValue, (long)before + value);
     }

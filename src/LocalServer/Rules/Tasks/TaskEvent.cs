@@ -62,7 +62,7 @@ public enum TaskEvent
     DayHeroes,
     WeekHeroes,
 
-    /// <summary>These are read from the player's records, see <see cref="PlayerFacts"/>. Counting one only says that it has changed.</summary>
+    /// <summary>These are read from the player's records, see <see cref="PlayerFacts"/>. Counting one says that it has changed; the best value counts.</summary>
     Grade,
     Points,
     Heroes,

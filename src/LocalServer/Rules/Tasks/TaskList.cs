@@ -30,7 +30,7 @@ public abstract class TaskList
     public int Progress(TaskRow task)
     {
         var done = task.Event == TaskEvent.Client ? (Reported.Contains(task.Id) ? task.Goal : 0)
-            : PlayerFacts.Has(task.Event) ? PlayerFacts.Read(task.Event, Player)
+            : PlayerFacts.Has(task.Event) ? Math.Max(Tally[task.Event], PlayerFacts.Read(task.Event, Player))
             : Tally[task.Event];
         return GoesOn ? done : Math.Min(task.Goal, done);
     }
@@ -64,7 +64,7 @@ public abstract class TaskList
         var tasks = Table.About(what);
         if (!tasks.Any()) return;
         var (isFact, before) = (PlayerFacts.Has(what), Tally[what]);
-        if (!isFact) Tally.Count(what, value);
+        Tally.Count(what, isFact ? PlayerFacts.Read(what, Player) : value);
         if ((!isFact && Tally[what] == before) || !tell) return;
         foreach (var task in tasks)
             if ((isFact || GoesOn || before < task.Goal) && !Taken.Contains(task.Id) && Has(task)) Tell(task);

@@ -69,7 +69,8 @@ public sealed class Tasks : PlayerRecord
             PassWeekly.Begin(Day.DayNumber / 7);
         }
         // Clients load the lists at a login and at midnight.
-        foreach (var list in Lists) list.Count(TaskEvent.Login, 1);
+        foreach (var list in Lists)
+            foreach (var what in PlayerFacts.All.Prepend(TaskEvent.Login)) list.Count(what, 1);
     }
 
     /// <summary>What an older save knows of the time before there were tasks.</summary>
