@@ -214,8 +214,19 @@ public sealed class FightLifecycleTests : FightTest
         HeadlessFight.Join();
         Assert.DoesNotContain(Fight.allRoles, static hero => hero.Object.Active);
         Assert.DoesNotContain(LeftCastle.Pages, static page => page.nullStep || page.pageUnitInfo is not null);
-        Assert.True(NFMap.OnCustomNullStepKVP is null && LoadingConfig.NewGuideResetHT is null && !Player.isQuickly);
+        Assert.True(LoadingConfig.NewGuideResetHT is null && !Player.isQuickly);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_castle_duel_that_is_given_up_while_loading_leaves_the_next_fight_alone()
+    {
+        CastleDuelEntrance.StartFight();
+        VLaunch.LoadLevel(LoadingWidget.HomeScene);
+        Play(5);
+        Start();
+        Assert.All(Fight.allRoles, static hero => Assert.True(hero.Object.Active));
+        Assert.Contains(LeftCastle.Pages, static page => page.nullStep);
     }
 
     static void Kill(NFHarmableUnit target, NFUnit by) => target.Harm(NFHarmEvent.Create(1, 1, null, 10 * target.maxHp, by, target));

@@ -114,10 +114,9 @@ public sealed class FightSetupTests : FightTest
         var data = Player.fightData!;
         Assert.Equal(["YP_02080", "YP_02080", "YP_Stage504", "YP_CastleCore", "YP_CastleCore_Enemy_2"], data.units);
         Assert.Equal(["20055", "99001"], data.skills);
-        Assert.False(GamePara.CREATE_ENERGYBOX);
+        Assert.Equal((false, true), (GamePara.HasEnergyBox(data.type), GamePara.HasEnergyBox(GamePara.FIGHT_TYPE_SINGLE)));
 
         PlayUntil(() => NFFight.current is { isStarted: true });
-        Assert.True(GamePara.CREATE_ENERGYBOX);
         Assert.Equal((15, 0), (LeftCastle.nStagePages.GetLength(1), LeftCastle.supports.Count));
     }
 

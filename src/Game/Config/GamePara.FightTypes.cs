@@ -34,7 +34,7 @@ public static partial class GamePara
     ];
 
     /// <summary>Fights against monsters have none.</summary>
-    public static bool HasEnergyBox(string type) => CREATE_ENERGYBOX && type is not (FIGHT_TYPE_SIMPLE_PVE or fightTypeCoinChallenge);
+    public static bool HasEnergyBox(string type) => CREATE_ENERGYBOX && type is not (FIGHT_TYPE_SIMPLE_PVE or fightTypeCoinChallenge or FIGHT_TYPE_CASTLE_CORE);
 
     /// <summary>What a training fight trains.</summary>
     public enum ExerciseBattleType

@@ -37,6 +37,8 @@ public sealed partial class VLaunch : Component
     public static void LoadLevel(string levelName)
     {
         Time.Scale = 1;
+        // Also after a fight that never began.
+        if (levelName is LoadingWidget.HomeScene or "loginScene") World.FixedFrame = null;
         if (FrameSync.current is { } frames) frames.newGuiderTimeScale = 1.1f;
         NFFightSync.current?.MyStop();
         LoadingWidget.LEVEL_NAME = levelName;

@@ -73,7 +73,7 @@ public class TableTests : WorldTest
         Load(("castle_parts", "[{'id':7000,'fightid':'YP_1','cells':'0,0,1;1,0,1;0,1,1;0,2,6'}]"), ("nfservant", "[{'id':'YP_1'}]"));
         var part = NFCastleItemConfig.GetConfigByTemplateId("YP_1")!;
         Assert.Equal((2, 3, true, true), (part.width, part.height, part.isEquip, part.GetHasOffsetCells(0, 1)));
-        NFCastleItemConfig.CastleUse = true;
+        new SceneObject("fight").Add<NFFight>()!.fightDataStruct = new() { otherData = new() { ["castleCoreData"] = new Hashtable() } };
         Assert.Equal((2, 2), (part.width, part.height));
         var unit = new SceneObject("unit").Add<NFServant>();
         part.SetTargetUnitCells(unit);

@@ -102,6 +102,7 @@ public sealed class DuelTests : ServerTest
     [InlineData("left dies", 0, 1)]
     [InlineData("both die", 2, 2)]
     [InlineData("right only says that left died", 2, 2)]
+    [InlineData("right only says that left died, before a gap", 2, 2)]
     [InlineData("right lost a star", 1, 0)]
     [InlineData("left is weaker", 0, 1)]
     [InlineData("left is a little weaker", 2, 2)]
@@ -110,7 +111,7 @@ public sealed class DuelTests : ServerTest
     public void The_verdict_follows_the_rules(string what, int ofLeft, int ofRight)
     {
         var (ann, bob, left, right) = Meet();
-        if (what is "left dies" or "both die" or "right only says that left died") right.Call("UserDie", room, ann.Id, 1);
+        if (what is "left dies" or "both die" || what.StartsWith("right only says", StringComparison.Ordinal)) right.Call("UserDie", room, ann.Id, 1);
         if (what == "both die") left.Call("UserDie", room, bob.Id, 1);
         if (what == "right lost a star") right.Call("UpLoad", room, Report(100, "3,1"));
         if (what.EndsWith("weaker", StringComparison.Ordinal)) left.Call("UpLoad", room, Report(what == "left is weaker" ? 90 : 97, "0,0"));
@@ -118,7 +119,7 @@ public sealed class DuelTests : ServerTest
         if (what == "left is gone") left.Session.Close();
         for (var second = 0; second < 190; second++)
         {
-            if (what == "right only says that left died" && second % 10 == 0) left.Call("UpLoad", room, Report(100, "0,0"));
+            if (what.StartsWith("right only says", StringComparison.Ordinal) && second % 10 == 0 && (second == 0 || !what.EndsWith("gap", StringComparison.Ordinal))) left.Call("UpLoad", room, Report(100, "0,0"));
             Server.Duels.Advance(1);
         }
         Assert.Equal((ofLeft, ofRight), (Verdict(ann), Verdict(bob)));

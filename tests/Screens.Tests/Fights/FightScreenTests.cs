@@ -232,9 +232,24 @@ public sealed class FightScreenTests : FightTest
         }, Player);
 
         Assert.Equal((1, 30), (rewards.IsWin, rewards.WeiWangAdd));
-        Assert.Equal([20, 0], rewards.Prizes.Select(prize => prize.count));
+        Assert.Equal([20, 0], rewards.Prizes!.Select(prize => prize.count));
         Assert.Equal([(FightResultInfoType.WinPrizeCount, 3, 3), (FightResultInfoType.BuffCoin, 6, 10)], rewards.Infos);
         Assert.Empty(FightRewards.Read([], Player).Infos);
+    }
+
+    [Theory]
+    [InlineData(GamePara.FIGHT_TYPE_1V1, "1000100,30", true)]
+    [InlineData(GamePara.FIGHT_TYPE_ARENA_WAR, "", true)]
+    [InlineData(GamePara.FIGHT_TYPE_ARENA_WAR, "12,1", false)]
+    [InlineData(GamePara.FIGHT_TYPE_ARENA_WAR, null, false)]
+    [InlineData(GamePara.FIGHT_TYPE_FPVSFP, "1000100,30", false)]
+    public void A_winner_without_a_chest_reads_that_his_places_are_full(string type, string? prizes, bool told)
+    {
+        Begin();
+        Fight.fightType = type;
+        var screen = ZUITool.instance!.ShowFightResult(null, "a", 3, "b", 1, 1, 0, prizes is null ? null : Prize.StrToPrizeList(prizes), [])!;
+        Play(6);
+        Assert.Equal(told, screen.fullSlots.ActiveInScene);
     }
 
     static void Press(Key key)

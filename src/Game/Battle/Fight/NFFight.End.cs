@@ -50,7 +50,6 @@ public sealed partial class NFFight
         }
         if (fightType == FIGHT_TYPE_DoubleCooperation_PVE && !hasQuit) ReportBoss(ht);
         else StartRoutine(MyStop2(ht, _waitDieTime + waitTime));
-        EndCampSearch();
     }
 
     /// <summary>Ends a fight that has no fight server.</summary>
@@ -118,7 +117,6 @@ public sealed partial class NFFight
         {
             if (code == 0 && isWin == 1 && prize is Hashtable) BigMapWidget.FIGHT_RESULT?["prize"] = prize;
             this.Live()?.StartRoutine(MyStop2(ht, 0));
-            EndCampSearch();
         }, Setup.baseData.GetVal("bigMap_id", 0), isWin, _startCountdown);
     }
 

@@ -71,6 +71,7 @@ public sealed partial class NFFight
         var listeners = OnFightStart;
         OnFightStart = null;
         listeners?.Invoke();
+        data.Started?.Invoke();
         NoviceES.Dispatch(NoviceES.E_Fight_Start);
         isStarted = true;
         if (fightType == FIGHT_TYPE_DEADBALL) StartRoutine(BallTask());

@@ -174,8 +174,6 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     {
         base.OnDestroy();
         tr.MyStop();
-        // Unless the next fight is on its way already.
-        if (ZUserData.instance?.fightData is not { } next || next == fightDataStruct) World.FixedFrame = null;
         OnClosed?.Invoke();
     }
 

@@ -72,7 +72,7 @@ public sealed partial class NFMap
 
     void DefaultLoadCastle(LoadMap map, IReadOnlyList<PlacedPart> layout, bool withGround)
     {
-        var baseCells = withGround ? OnCustomNullStepKVP?.Invoke() ?? nullStepKVPs : [];
+        var baseCells = withGround ? Setup?.BaseCells ?? nullStepKVPs : [];
         if (withGround) CreateGround(map);
         foreach (var (x, y) in baseCells)
         {

@@ -19,9 +19,6 @@ public sealed partial class NFMap : Component
 
     static NFMap? _current;
 
-    /// <summary>Lets a mode choose which cells are the base; a null result keeps the usual ones.</summary>
-    public static Func<List<(int X, int Y)>?>? OnCustomNullStepKVP;
-
     /// <summary>The servant markers of both castles.</summary>
     public readonly List<AddPieceServant> addPieceServants = [];
 
@@ -37,6 +34,8 @@ public sealed partial class NFMap : Component
     public static NFMap? current => _current.Live();
 
     static string FightType => NFFight.current?.fightType ?? "";
+
+    static FightDataStruct? Setup => NFFight.current?.fightDataStruct;
 
     public void MyStart(FightDataStruct data, NFTeam teamL, NFTeam teamR, NFTeam? teamM)
     {
@@ -77,7 +76,7 @@ public sealed partial class NFMap : Component
     {
         loadL = NewCreateMap(mapLHt.mode, left, teamL, leftRoleLv, PlacedPart.ParseLayout(mapLHt.test_com), mapLHt.com_tb, mapLHt.skin);
         loadR = NewCreateMap(mapRHt.mode, right, teamR, rightRoleLv, PlacedPart.ParseLayout(mapRHt.test_com), mapRHt.com_tb, mapRHt.skin);
-        if (NFFight.current?.fightDataStruct?.otherData.GetVal(BattlementKey, false) == true) CreateGuidePart();
+        if (Setup?.otherData.GetVal(BattlementKey, false) == true) CreateGuidePart();
         checkFallL = this.StartQelTask(CheckMapFall.CheckNMapFall_Thread(loadL));
         checkFallR = this.StartQelTask(CheckMapFall.CheckNMapFall_Thread(loadR));
     }

@@ -9,7 +9,7 @@ public sealed class NFCastleItemConfig
     const int Equipment = 6;
 
     /// <summary>Whether the fight is a castle challenge. There, heights are rounded down to an even number of rows, and cells above that are dropped.</summary>
-    public static bool CastleUse;
+    public static bool CastleUse => NFFight.current?.fightDataStruct?.otherData.ContainsKey("castleCoreData") == true;
 
     public static Dictionary<int, NFCastleItemConfig> _configs = [];
     public static Dictionary<string, NFCastleItemConfig> _configsByTemplateId = [];

@@ -16,6 +16,8 @@ public sealed class CastleDuelEntrance : Component
         LoadingConfig.OpenDialogTask(GamePara.FIGHT_TYPE_SINGLE, static () => { }, null, 0);
     }
 
+    protected override void OnWake() => startFighting = false;
+
     protected override void OnFrame()
     {
         if (Scenes.Active == "mainScene" && Keys.WentDown(Key.D) && Keys.IsDown(Key.LeftControl) && Keys.IsDown(Key.LeftShift) && Keys.IsDown(Key.LeftAlt))
@@ -25,8 +27,8 @@ public sealed class CastleDuelEntrance : Component
     static void Prepare(FightDataStruct data)
     {
         LoadingConfig.NewGuideResetHT = null;
-        NFFight.OnFightStart += ClearField;
-        NFMap.OnCustomNullStepKVP += NoEmptySteps;
+        data.Started = ClearField;
+        data.BaseCells = [];
         data.castleL.mode = data.castleR.mode = DuelMap;
         data.castleL.test_com = data.castleR.test_com = FightDataStruct.CastleData.NoParts;
         data.units.AddRange(GamePara.castle_parts.Values.Select(static part => part.GetVal("fightid", "")!));
@@ -35,13 +37,10 @@ public sealed class CastleDuelEntrance : Component
         ZUserData.instance!.isQuickly = true;
     }
 
-    static List<(int X, int Y)> NoEmptySteps() => [];
-
     static void ClearField()
     {
         startFighting = false;
         ZUserData.instance!.isQuickly = false;
-        NFMap.OnCustomNullStepKVP -= NoEmptySteps;
         foreach (var role in NFFight.current!.allRoles) role.Object.Active = false;
         ZUITool.instance!.OnLoadComplete += HideHud;
     }

@@ -65,8 +65,8 @@ static class RoomCalls
         if (Arguments.Convert(report["hp"], typeof(float[])) is not float[] { Length: 4 } health
             || IdList.Parse(report["hpstar"] as string ?? "") is not { Length: 2 } stars)
             throw new RefusedException("参数错误:report");
-        seat.LastReport = realm.Server.Duels.Now;
         Note(seat, health[0], health[1]);
+        if (seat.Health > 0) seat.SeenFall = null;
         seat.Deeds.Note(report, isWon: health[2] <= 0);
         seat.SkillCoins = report["addcoin"] as int? ?? 0;
         if (room.HasResident) Note(room.Opposite(seat), health[2], health[3]);

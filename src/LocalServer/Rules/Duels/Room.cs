@@ -16,7 +16,7 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
     /// <summary>Seconds that even the most uneven duel takes. A death that is reported earlier ends it only then.</summary>
     const double ShortestDuel = 25;
 
-    /// <summary>Seconds. A client whose fight goes on reports more often. One that doesn't after the other side has seen its hero fall agrees.</summary>
+    /// <summary>Seconds. A client whose hero lives reports it more often. One that doesn't after the other side has seen its hero fall agrees.</summary>
     const double LongestSilence = 12;
 
     /// <summary>The share of health by which a hero must lead when the stars are even.</summary>
@@ -94,7 +94,7 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
         {
             if (!HasStarted || seat.Session is { IsClosed: false }) seat.LastSeen = now;
             else seat.HasLeft |= now - seat.LastSeen > AwayLimit;
-            if (now - seat.SeenFall > LongestSilence && now - seat.LastReport > LongestSilence) Fall(seat, now);
+            if (now - seat.SeenFall > LongestSilence) Fall(seat, now);
         }
         for (; now - started >= frame; frame++)
         {

@@ -53,10 +53,7 @@ sealed class Seat(Contender contender, int host = 0)
 
     public Deeds Deeds { get; } = new();
 
-    /// <summary>When its client last reported how its hero does.</summary>
-    public double LastReport { get; set; }
-
-    /// <summary>When the other side's client first said that this hero has fallen.</summary>
+    /// <summary>When the other side's client first said that this hero has fallen, and its own hasn't yet shown it alive since.</summary>
     public double? SeenFall { get; set; }
 
     public bool IsDead { get; set; }

@@ -71,7 +71,7 @@ public sealed partial class FightResult
         crest?.Tween(Prop.AnchoredY, RaisedCrestY, Fade);
         crest?.Tween(Prop.Scale, new Vector3(RaisedCrestScale), Fade);
         yield return new WaitSeconds(Fade);
-        transPrizes.Active = listAwards.Count > 0 || shownInfos.Count > 0;
+        transPrizes.Active = listAwards.Count > 0 || shownInfos.Count > 0 || fullSlots.Active;
         if (weiwangAdd != 0)
         {
             yield return StartRoutine(CountPrestige());

@@ -72,7 +72,7 @@ public sealed partial class FightResult : ZWidget<FightResult>
         Hashtable? addScoreTb, string myName, int myScore, string otherName, int otherScore, int win, int weiwangAdd, List<Prize>? prizeList,
         IEnumerable<(FightResultInfoType Type, int Now, int Max)> fightResultInfoData)
     {
-        WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Battle, otherName, win == Won ? "获得了胜利" : "失败了");
+        WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Battle, otherName, win switch { Won => "获得了胜利", Lost => "失败了", _ => "打成了平手" });
         this.myName.Text = myName;
         this.otherName.Text = otherName;
         foreach (var (i, pip) in myScores.Index()) pip.Object.Active = i < myScore;
@@ -83,11 +83,12 @@ public sealed partial class FightResult : ZWidget<FightResult>
         Pose(myHero, own, win == Won, win == Lost);
         Pose(otherHero, NFFight.current?.allRoles.Find(role => role.team != own?.team), win == Lost, win == Won);
 
-        hasOtherShow = weiwangAdd != 0 || prizeList is { Count: > 0 };
+        fullSlots.Active = win == Won && GameWidget.FightType is GamePara.FIGHT_TYPE_1V1 or GamePara.FIGHT_TYPE_ARENA_WAR
+            && prizeList?.Exists(static prize => prize.type == PrizeType.box) == false;
+        prizeParent.Active = prizeList is { Count: > 0 };
+        hasOtherShow = weiwangAdd != 0 || prizeParent.Active || fullSlots.Active;
         LoadPrestige(weiwangAdd, win);
         foreach (var prize in prizeList ?? []) AddPrize(prize);
-        fullSlots.Active = win == Won && GameWidget.FightType == GamePara.FIGHT_TYPE_1V1
-            && prizeList is { Count: > 0 } && !prizeList.Exists(static prize => prize.type == PrizeType.box);
         foreach (var (type, now, max) in fightResultInfoData) SetFightResultInfoShow(type, now, max);
         LoadScoreParts(addScoreTb);
         StartRoutine(ShowAnima(win switch { Won => winImg, Lost => loseImg, _ => null }));

@@ -19,7 +19,8 @@ public sealed class FightRewards
     /// <summary>The parts that add up to the change of prestige.</summary>
     public Hashtable? AddScore { get; private init; }
 
-    public List<Prize> Prizes { get; } = [];
+    /// <summary>Null for a fight that pays nobody, such as a replay; empty where there could have been some.</summary>
+    public List<Prize>? Prizes { get; private set; }
 
     public List<(FightResultInfoType Type, int Used, int Limit)> Infos { get; } = [];
 
@@ -54,6 +55,7 @@ public sealed class FightRewards
 
     void AddPrizes(Hashtable table, ZUserData player)
     {
+        Prizes = [];
         if (table.GetVal("boxid", 0) is var box and not 0) Prizes.Add(new(box, 1));
         if (table.GetVal("coin", 0) is var coins and not 0) Prizes.Add(new(Coin, coins));
         if (table.GetVal("warmake_key", 0) is var medals and not 0) Prizes.Add(new(WarMedal, medals));

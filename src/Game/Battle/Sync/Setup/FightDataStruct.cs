@@ -14,6 +14,12 @@ public sealed partial class FightDataStruct
     /// <summary>Seeds the fight's random source on this client. It is never sent.</summary>
     public int? LocalSeed { get; set; }
 
+    /// <summary>What a mode does once its fight has started. It is never sent.</summary>
+    public Action? Started { get; set; }
+
+    /// <summary>The cells of the castles' base, for a mode with others than the usual ones. They are never sent.</summary>
+    public List<(int X, int Y)>? BaseCells { get; set; }
+
     /// <summary>The table it was read from, with the keys that only one mode knows; null for a record built in code.</summary>
     public Hashtable? baseData;
 

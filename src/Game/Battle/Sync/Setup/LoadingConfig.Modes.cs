@@ -75,12 +75,7 @@ public static partial class LoadingConfig
         AddUnits(data, UnitsOfWaves(level.GetVal("levelconfig", "")));
         data.skills.AddRange([.. ZMethodTool.SplitEntries(skillItemDataStr).Where(entry => entry.Length == 2).Select(entry => $"{entry[0]}"), "99001"]);
 
-        var energyBoxes = GamePara.CREATE_ENERGYBOX;
-        GamePara.CREATE_ENERGYBOX = false;
-        if (StartFight(data)) NFFight.OnFightStart += Restore;
-        else Restore();
-
-        void Restore() => GamePara.CREATE_ENERGYBOX = energyBoxes;
+        StartFight(data);
 
         static string? UnitOfPart(int part) => GamePara.GetCastleParts(part, canNull: true).GetVal<string>("fightid");
     }

@@ -71,7 +71,8 @@ public static partial class LoadingConfig
         StopMatch();
         if (GamePara.activityWidget == 1) MainUIManager.openWidget = MatchDialog.OpenActivities;
         if (type == GamePara.FIGHT_TYPE_THREE) data.type = type;
-        if (!StartFight(data)) Fail(null);
+        if (StartFight(data)) GamePara.EndCampSearch();
+        else Fail(null);
 
         bool Failed(QelRequest request, string prefix)
         {

@@ -103,7 +103,6 @@ public sealed partial class CastleCoreController : Component, IQelPauseRoutine
     {
         NFFight.OnFightStart -= OnFightStart;
         if (NFFight.current is { } fight) fight.OnCreateUnit -= NFFight_OnCreateUnit;
-        NFCastleItemConfig.CastleUse = false;
         if (_current == this) _current = null;
     }
 
@@ -114,7 +113,6 @@ public sealed partial class CastleCoreController : Component, IQelPauseRoutine
         InitCastleCoreRoad();
         // The parade only wants the roads.
         if (fight.fightDataStruct?.otherData.GetVal<Hashtable>("castleCoreData") is not { } level) return;
-        NFCastleItemConfig.CastleUse = true;
         fight.teamR.InitMapCollider(init: true);
         fight.teamR.downBounds = Area.FromCorners(new(-7.9475f, -5.5f), new(21.6075f, -4.5f));
         ReadLevel(level);
