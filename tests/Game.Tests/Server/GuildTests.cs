@@ -55,6 +55,7 @@ public sealed class GuildTests : ServerTest
         leader.Call("AgreeNewJoinApply", ann.Id);
         Assert.Equal(GuildOf(leader), GuildOf(ann));
         Assert.Contains(ann.Pushes, static push => push.Method == "send_chat_world");
+        Assert.Equal("公国申请", ann.Read(static player => player.Get<Letters>().All[^1].Letter.MainTitle));
     }
 
     [Theory]

@@ -50,6 +50,7 @@ public sealed class GuildWarTests : ServerTest
         late.Call("ApplyJoinUnion", GuildOf(ann));
         Assert.Equal("高墙公国", ann.Call<Hashtable>("EnterClanWar")["enemyGuildName"]);
         Assert.Equal("垒石公国", bob.Call<Hashtable>("EnterClanWar")["enemyGuildName"]);
+        Assert.Empty(Castles(ann, "myClenInfo").Select(static castle => castle["id"]).Intersect(Castles(ann, "enemyClanInfo").Select(static castle => castle["id"])));
         Assert.Equal(0, State(late).Count);
         late.Refused("ClanFight", bob.Id);
 

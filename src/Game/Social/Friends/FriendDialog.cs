@@ -159,7 +159,7 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
 
     void LoadRecFrends()
     {
-        if (recFriendList is { } known) lists[(int)FriendType.recFriend].Load(known);
+        if (recFriendList is { } known) lists[(int)FriendType.recFriend].Load(known.Where(static person => !Friendship.IsFriend(person.GetVal("id", 0))));
         else Player.FlushRecommend(() =>
         {
             if (this.Live() is null) return;

@@ -49,8 +49,8 @@ public sealed class MailData(Hashtable data)
     /// <summary>Nothing is left to do with it.</summary>
     public bool CanDelete => readtype == Finished;
 
-    /// <summary>Its goods wait and can be taken with those of others: it asks for no choice and has no chest of a hero.</summary>
-    public bool IsSimple => NotGet && !ChoosesHero && HeroChest is null && !Goods.Exists(static prize => GamePara.IsChooseCard(prize.itemId));
+    /// <summary>Its goods wait and can be taken with those of others: it asks for no choice and no pictures, and has no chest of a hero.</summary>
+    public bool IsSimple => NotGet && !IsAdvert && !ChoosesHero && HeroChest is null && !Goods.Exists(static prize => GamePara.IsChooseCard(prize.itemId));
 
     /// <summary>A chest with a certain hero's skills opens by itself.</summary>
     Prize? HeroChest => Goods.Find(static prize => prize.type == PrizeType.box

@@ -34,7 +34,7 @@ static class GuildOfficeCalls
         var guild = Officed(player);
         Refuse.Unless(guild.Applications.Exists(application => application.Id == id), Withdrawn);
         Refuse.Unless(guild.HasRoom, Guild.IsFull);
-        guild.Admit(id);
+        guild.Accept(id);
     }
 
     [Call]

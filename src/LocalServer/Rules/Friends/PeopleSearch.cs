@@ -9,12 +9,12 @@ readonly struct PeopleSearch(Player player)
 
     static readonly Limit searches = new(30, TimeSpan.FromMinutes(1));
 
-    /// <summary>People before residents, a whole name before its beginning.</summary>
+    /// <summary>Somebody else: people before residents, a whole name before its beginning.</summary>
     public Person? Find(string text)
     {
         player.Limit(searches);
         text = text.Trim();
-        if (text.StartsWith('#')) return int.TryParse(text.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? Person.Find(player.Realm, id) : null;
+        if (text.StartsWith('#')) return int.TryParse(text.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var id) && id != player.Id ? Person.Find(player.Realm, id) : null;
         if (text.Length is 0 or > PlayerText.LongestName) return null;
         var found = player.Realm.Database.Value<int>(
             """

@@ -21,6 +21,7 @@ partial class Guild
     public void Admit(int id)
     {
         var player = Resident.Find(id) is null ? realm.GetPlayer(id) : null;
+        if (player is null) EndApplicationsOf(id);
         player?.Get<GuildMembership>().Enter(this);
         Settle(id);
         Members.Add(new() { Id = id, Position = Members.Count == 0 ? GuildPosition.Leader : PositionOfNew, Joined = realm.Now });
@@ -49,6 +50,13 @@ partial class Guild
         Announce(id, GuildNews.Left);
     }
 
+    /// <summary>Takes in somebody who has applied, and writes to him.</summary>
+    public void Accept(int id)
+    {
+        Admit(id);
+        realm.FindPlayer(id)?.Get<Letters>().Send(new("公国申请", Name, "你的申请通过了，大家在公国大厅等你。"));
+    }
+
     public void SetPosition(GuildMember member, GuildPosition position)
     {
         if (position == GuildPosition.Leader) Leader.Position = GuildPosition.Member;
@@ -73,8 +81,17 @@ partial class Guild
     public void TurnDown(int id)
     {
         if (Resident.Find(id) is not null) RefusedResidents.Add(id);
-        else realm.FindPlayer(id)?.Get<GuildMembership>().Applications.Remove(Id);
+        else if (realm.FindPlayer(id) is { } player && player.Get<GuildMembership>().Applications.Remove(Id))
+            player.Get<Letters>().Send(new("公国申请", Name, "这次没有通过你的申请，去看看其他公国吧。"));
         Settle(id);
+    }
+
+    /// <summary>A resident who joins takes back what he has asked other guilds.</summary>
+    void EndApplicationsOf(int resident)
+    {
+        var asked = realm.Database.Rows(
+            "SELECT owner FROM records, json_each(records.json, '$.Applications') WHERE kind = 'guild' AND json_extract(value, '$.Id') = $1", static row => row.GetInt32(0), resident);
+        foreach (var guild in asked.Where(guild => guild != Id)) Find(realm, guild)?.Settle(resident);
     }
 
     /// <summary>The officer who has served longest follows, else the player who has.</summary>

@@ -87,7 +87,9 @@ partial class Guild
     void AskFor(Player visitor)
     {
         var start = requestHours.SelectMany(hour => new[] { At(realm.Today, hour), At(realm.Today.AddDays(-1), hour) }).Where(time => time <= realm.Now).Max();
-        if (start <= LastAsked || realm.Now >= start + GuildRequest.Life || Residents.ToList() is not { Count: > 0 } residents) return;
+        if (start <= LastAsked || realm.Now >= start + GuildRequest.Life) return;
+        var residents = Members.Where(member => member.Joined <= start).Select(static member => Resident.Find(member.Id)).OfType<Resident>().ToList();
+        if (residents.Count == 0) return;
         LastAsked = start;
         var resident = residents[realm.Chance.Next(residents.Count)];
         var cards = resident.Pool(CardKind.Skill).Concat(resident.Pool(CardKind.Part)).Where(static card => card.Row.Int("donate", 0) == 1).ToList();

@@ -149,11 +149,10 @@ sealed class GuildMembership : PlayerRecord
             if (guild.Applications.Find(application => application.Id == Player.Id) is { } open && Player.Now < open.Time + residentsPause) continue;
             if (guild.HasRoom && Player.Get<Standing>().Points >= guild.AveragePoints / 2)
             {
-                guild.Admit(Player.Id);
+                guild.Accept(Player.Id);
                 return;
             }
-            guild.Settle(Player.Id);
-            Applications.Remove(id);
+            guild.TurnDown(Player.Id);
         }
     }
 }

@@ -158,7 +158,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     void _OnClickApplyBtn()
     {
         if (_selectTemp is not { } row || !MayJoin()) return;
-        if (row.apply) Ui.ShowMessage(SentBefore);
+        if (row is { apply: true, agreeType: Reviewed }) Ui.ShowMessage(SentBefore);
         else if (!row.canJoin) Ui.ShowMessage(Full);
         else Player.ApplyJoinUnion(row.unionId, () =>
         {

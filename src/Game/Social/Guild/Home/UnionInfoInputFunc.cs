@@ -44,7 +44,7 @@ public sealed class UnionInfoInputFunc : Component
             Ui.ShowMessage(left + "秒之后才能发送消息");
             return;
         }
-        ready = Time.UnscaledNow + GamePara.gameConfig.GetVal("principality_news_cooling", 0);
+        ready = Time.UnscaledNow + GamePara.gameConfig.GetVal("send_message_count_time", 0);
         ZServer.instance?.Call("SendMessage", (code, _) =>
         {
             if (code == 0) sent?.Invoke();

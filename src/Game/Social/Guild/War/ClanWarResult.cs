@@ -8,7 +8,7 @@ public sealed class ClanWarResult : Component
 {
     const float Scatter = 60, ScatterTime = .2f, Apart = .3f, FlyTime = 1, FadeTime = .5f;
 
-    static readonly (string Title, string Text)[] results = [("再接再厉", "这次没有夺得星星"), ("进攻成功", "夺得一颗星"), ("进攻成功", "夺得两颗星"), ("进攻成功", "夺得三颗星")];
+    static readonly string[] won = ["这次没有夺得星星", "夺得一颗星", "夺得两颗星", "夺得三颗星"];
 
     public CanvasGroup group = null!;
     public Button btn_mask = null!, btn_enter = null!;
@@ -26,8 +26,8 @@ public sealed class ClanWarResult : Component
     public void Open(Hashtable data, int star)
     {
         var isTaken = ClanWarWidget.fightHs.GetVal("laststar", 1) == 0;
-        (title.Text, stars.Text) = results[Math.Clamp(star, 0, results.Length - 1)];
-        if (isTaken) title.Text = "城池已攻下";
+        title.Text = isTaken ? "城池已攻下" : star > 0 ? "战斗结束" : "再接再厉";
+        stars.Text = won[Math.Clamp(star, 0, won.Length - 1)];
         group.Alpha = 0;
         group.BlocksRaycasts = false;
         var (from, to) = (ClanWarWidget.instance?.GetTargetWarItem(), ClanWarWidget.instance?.myUnionStar);

@@ -70,7 +70,8 @@ sealed class CastleWars
     void BeginBetween(Guild left, Guild right)
     {
         var size = SizeFor(Math.Max(left.Members.Count, right.Members.Count));
-        Begin(SideOf(left, size), SideOf(right, size));
+        var first = SideOf(left, size);
+        Begin(first, SideOf(right, size, against: first));
     }
 
     void BeginWithResidents(Guild guild)
@@ -80,13 +81,14 @@ sealed class CastleWars
             .MinBy(other => Math.Abs(other.Members.Average(static resident => resident.HomePoints) - points))!;
         Met[guild.Id] = opponent.Id;
         var nearest = opponent.Members.OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
-        Begin(SideOf(guild, size), new()
+        var own = SideOf(guild, size);
+        Begin(own, new()
         {
             Guild = opponent.Id,
             Name = opponent.Name,
             Emblem = opponent.Emblem,
             IsOfResidents = true,
-            Castles = Garrison(guild, nearest, size),
+            Castles = Garrison(guild, nearest, size, against: own),
         });
     }
 
@@ -97,17 +99,18 @@ sealed class CastleWars
             if (!side.IsOfResidents) Wars[side.Guild] = Last;
     }
 
-    WarSide SideOf(Guild guild, int size) =>
-        new() { Guild = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Castles = Garrison(guild, StrongestOf(guild), size) };
+    WarSide SideOf(Guild guild, int size, WarSide? against = null) =>
+        new() { Guild = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Castles = Garrison(guild, StrongestOf(guild), size, against) };
 
     static IEnumerable<int> StrongestOf(Guild guild) => guild.Members.OrderBy(static member => member.IsResident).ThenByDescending(guild.PointsOf).Select(static member => member.Id);
 
     /// <summary>A castle for each of the first members; residents without a guild, as strong as this one's members, guard empty places.</summary>
-    List<WarCastle> Garrison(Guild guild, IEnumerable<int> members, int size)
+    /// <param name="against">Whose guards take no other side.</param>
+    List<WarCastle> Garrison(Guild guild, IEnumerable<int> members, int size, WarSide? against = null)
     {
         var points = guild.AveragePoints;
         free ??= Guild.FreeResidents(realm);
-        var guards = free.OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
+        var guards = free.Where(resident => against?.Castles.Exists(castle => castle.Id == resident.Id) != true).OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
         return [.. members.Concat(guards).Take(size).Select(id => WarCastle.Of(realm, id)).OrderByDescending(static castle => castle.Points)];
     }
 }
