@@ -31,8 +31,13 @@ sealed class SharedScript(string name, GameOptions options) : IDisposable
         }
     }
 
-    void Start(string client) =>
-        clients[client] = Process.Start(ScriptSupervisor.StartInfo(name, options with { Data = Path.Combine(Files.Data, client) }, isShared: true))!;
+    /// <summary>Each run has a server at another port, with the same players.</summary>
+    void Start(string client)
+    {
+        var folder = Path.Combine(Files.Data, client);
+        var own = options with { Data = folder, Was = PlayerFolder.JoinedFrom(folder).FirstOrDefault() };
+        clients[client] = Process.Start(ScriptSupervisor.StartInfo(name, own, isShared: true))!;
+    }
 
     /// <summary>False when the line has failed; its client has said why.</summary>
     bool Play(int number, string text)

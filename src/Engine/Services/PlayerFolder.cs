@@ -5,6 +5,8 @@ namespace Keepfall.Engine;
 /// <summary>The folder with the save, the settings and the log. It is locked while in use, so that two games can't overwrite each other's save.</summary>
 public sealed class PlayerFolder : IDisposable
 {
+    const string JoinedFolder = "joined";
+
     /// <summary>As many as a dialog has room for.</summary>
     const int ServersNamed = 4;
 
@@ -36,6 +38,19 @@ public sealed class PlayerFolder : IDisposable
     /// <summary>Messages about damaged or restored files, waiting to be shown to the player.</summary>
     public static ConcurrentQueue<string> Notices { get; } = [];
 
+    /// <summary>The addresses of the servers that somebody has joined from a folder, the last first.</summary>
+    public static string[] JoinedFrom(string path) => Path.Combine(path, JoinedFolder) is var joined && Directory.Exists(joined)
+        ?
+        [
+            .. from folder in new DirectoryInfo(joined).GetDirectories()
+               orderby folder.LastWriteTimeUtc descending
+               let parts = folder.Name.Split(',')
+               // Others were in the way of one that was renamed.
+               where parts is [_, var port] && ushort.TryParse(port, out _)
+               select string.Join(':', parts),
+        ]
+        : [];
+
     public static void Tell(string notice)
     {
         Log.Warning(notice);
@@ -52,7 +67,7 @@ public sealed class PlayerFolder : IDisposable
     public void Join(string server, string? was, IEnumerable<string> deviceSettings)
     {
         var home = Files.Data;
-        var joined = Path.Combine(home, "joined");
+        var joined = Path.Combine(home, JoinedFolder);
         var folder = Files.In(joined, server);
         if (was is not null && was != server && Files.In(joined, was) is var former && Directory.Exists(former))
         {
@@ -61,11 +76,8 @@ public sealed class PlayerFolder : IDisposable
         }
         var device = deviceSettings.Where(Settings.Has).ToDictionary(static name => name, static name => Settings.Text(name));
         var isNew = !Directory.Exists(folder);
-        if (isNew && Directory.Exists(joined) && Directory.GetDirectories(joined) is { Length: > 0 } others)
-        {
-            var last = others.OrderByDescending(Directory.GetLastWriteTimeUtc).Take(ServersNamed).Select(static other => Path.GetFileName(other).Replace(',', ':'));
-            Tell($"你第一次来到这个服务器。如果这是朋友的服务器，只是换了地址，请关闭游戏，加上 --was 和旧地址再启动，就能找回你的角色。你去过：\n{string.Join('\n', last)}");
-        }
+        if (isNew && JoinedFrom(home) is [_, ..] others)
+            Tell($"你第一次来到这个服务器。如果这是朋友的服务器，只是换了地址，请关闭游戏，加上 --was 和旧地址再启动，就能找回你的角色。你去过：\n{string.Join('\n', others.Take(ServersNamed))}");
         Open(Directory.CreateDirectory(folder).FullName);
         Files.Home = home;
         if (!isNew) return;

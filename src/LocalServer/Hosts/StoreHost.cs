@@ -10,7 +10,7 @@ namespace Keepfall.LocalServer;
 /// The object store. Anybody may read; players who are online may add replays to a folder of their own. A server that only its own player can reach
 /// has a log service, too.
 /// </summary>
-sealed class StoreHost(GameServer server)
+sealed class StoreHost
 {
     public const string Root = "/store";
 
@@ -33,7 +33,17 @@ sealed class StoreHost(GameServer server)
     static readonly Limit logLines = new(200, TimeSpan.FromMinutes(1));
 
     readonly Lock writing = new();
-    readonly string folder = Path.GetFullPath(Path.Combine(server.Options.Folder, "store")) + Path.DirectorySeparatorChar;
+    readonly GameServer server;
+    readonly string folder;
+
+    public StoreHost(GameServer server)
+    {
+        this.server = server;
+        folder = Path.GetFullPath(Path.Combine(server.Options.Folder, "store")) + Path.DirectorySeparatorChar;
+        // Earlier versions kept the log where anybody could read it.
+        foreach (var log in Directory.Exists(folder) ? Directory.GetFiles(folder, "log*.txt") : [])
+            File.Move(log, Path.Combine(server.Options.Folder, Path.GetFileName(log)), overwrite: true);
+    }
 
     public async Task Answer(HttpContext context)
     {

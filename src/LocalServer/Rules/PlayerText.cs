@@ -15,7 +15,7 @@ public static class PlayerText
 
     public static bool IsPlain(string text, int longest) => text.Length <= longest && text.IsPlain();
 
-    public static bool IsName(string text) => text == text.Trim() && IsPlain(text, LongestName) && !text.HasPB(BannedWords)
+    public static bool IsName(string text) => text.Length > 0 && text == text.Trim() && IsPlain(text, LongestName) && !text.HasPB(BannedWords)
         && !text.StartsWith(ResidentMark.Prefix, StringComparison.OrdinalIgnoreCase) && NameForm.Of(text) is { Length: > 0 } form && !form.Contains(SystemName);
 
     /// <summary>The trimmed name, or a refusal.</summary>

@@ -84,6 +84,21 @@ public sealed class StoreTests : LaunchTest
         Assert.Equal("Info  a=1&b\nc\r\n--------------------\r\n\n", File.ReadAllText(log));
     }
 
+    [Fact]
+    public void A_server_that_others_can_join_takes_no_lines_and_shows_none()
+    {
+        var folder = Path.Combine(Folder, "shared");
+        Files.WriteWhole(Path.Combine(folder, "store", "log.txt"), static file => file.Write("of an earlier version"u8));
+        using var shared = new LocalPeers(new LocalPeersOptions(folder, "secret"));
+        foreach (var question in (string[])["/logstores/vyr/track?Message=x", "/log.txt"])
+        {
+            var answer = Web.Get(shared.StoreAddress + question, 5);
+            Until(() => !answer.KeepWaiting);
+            Assert.Equal(404, answer.Status);
+        }
+        Assert.Equal("of an earlier version", File.ReadAllText(Path.Combine(folder, "log.txt")));
+    }
+
     (Session Session, int Id) Enter(string account)
     {
         var session = new Session(peers.Server, static _ => { });
