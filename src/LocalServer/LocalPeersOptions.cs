@@ -20,8 +20,8 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     /// <summary>What the clock of a save shows before anybody has played on it, in local time; null is the present.</summary>
     public DateTime? Begin { get; init; }
 
-    /// <summary>New players own everything and have unlocked everything.</summary>
-    public bool Veteran { get; init; }
+    /// <summary>New players own everything and have unlocked everything. A tool may change it between two.</summary>
+    public bool Veteran { get; set; }
 
     /// <summary>New players begin with the tutorial; otherwise they count as having seen it all.</summary>
     public bool Tutorial { get; init; }

@@ -20,7 +20,7 @@ static class DuelCommand
 
     static readonly Option<string> Levels = new("--levels") { Description = "How well each side plays, 1 to 6.", HelpName = "L,R" };
 
-    static readonly Option<string> Type = new("--type") { Description = "The fight's type, such as deadball, or boss online.", HelpName = "TYPE" };
+    static readonly Option<string> Type = new("--type") { Description = "The fight's type, such as deadball; online also boss, leitai, trophy and FpvFp.", HelpName = "TYPE" };
 
     static readonly Option<int?> Jobs = new("--jobs")
     {
@@ -29,6 +29,10 @@ static class DuelCommand
 
     /// <summary>The fight types that end by time or by a death, and that run without the state of a game mode.</summary>
     static readonly string[] Types = [GamePara.FIGHT_TYPE_SINGLE, GamePara.FIGHT_TYPE_TESTING, GamePara.FIGHT_TYPE_Test, GamePara.FIGHT_TYPE_DEADBALL];
+
+    /// <summary>Those into which only the servers lead.</summary>
+    static readonly string[] OnlineTypes =
+        [GamePara.FIGHT_TYPE_DoubleCooperation_PVE, GamePara.FIGHT_TYPE_ARENA_WAR, GamePara.FIGHT_TYPE_TROPHY, GamePara.FIGHT_TYPE_FPVSFP];
 
     public static Command Create()
     {
@@ -111,8 +115,8 @@ static class DuelCommand
         int?[] levels = line.GetValue(Levels) is { } text ? Array.ConvertAll(text.Split(','), Level) : [null, null];
         if (levels.Length != 2) throw new UsageException("--levels takes two levels, such as 6,1.");
         var type = line.GetValue(Type) ?? Types[0];
-        var isRaid = type == GamePara.FIGHT_TYPE_DoubleCooperation_PVE && line.GetValue(OnlineOptions.Online);
-        if (!isRaid && !Types.Contains(type)) throw new UsageException($"A duel can't be of the type {type}. Types: {string.Join(", ", Types)}");
+        string[] types = line.GetValue(OnlineOptions.Online) ? [.. Types, .. OnlineTypes] : Types;
+        if (!types.Contains(type)) throw new UsageException($"A duel can't be of the type {type}. Types: {string.Join(", ", types)}");
         return new(WishOf(line.GetValue(Left), levels[0]), WishOf(line.GetValue(Right), levels[1])) { Type = type };
 
         static int? Level(string word) => int.TryParse(word, out var level) && level is >= AILevelOfDifficulty.MinLevel and <= AILevelOfDifficulty.MaxLevel

@@ -29,7 +29,13 @@ static class OnlineOptions
 
     static readonly Option<bool> Tamper = new("--tamper") { Description = "Online: one client breaks both castles by itself in the end, to show that it is found." };
 
-    public static readonly Option[] All = [Online, Loss, Delay, Cuts, Speed, Restart, Watch, Replay, Tamper];
+    static readonly Option<string> States = new("--states")
+    {
+        Description = "Online: what the left and the right player, the watcher and the replay's viewer have behind them (first, new or veteran), with frame rates from 10 to 140.",
+        HelpName = "KIND,...",
+    };
+
+    public static readonly Option[] All = [Online, Loss, Delay, Cuts, Speed, Restart, Watch, Replay, Tamper, States];
 
     /// <summary>Null without --online.</summary>
     public static Trial? Read(ParseResult line)
@@ -41,8 +47,13 @@ static class OnlineOptions
             Watch = line.GetValue(Watch),
             Replay = line.GetValue(Replay),
             Tamper = line.GetValue(Tamper),
+            States = line.GetValue(States) is { } kinds ? Array.ConvertAll(kinds.Split(','), Kind) : [],
         };
         return trial is { Loss: >= 0 and < 100, Delay: >= 0, Cuts: >= 0, Speed: > 0 } ? trial
             : throw new UsageException("--loss takes 0 to 99, --delay and --cuts 0 or more, and --speed must be above 0.");
     }
+
+    static PlayerKind Kind(string word) => Enum.TryParse<PlayerKind>(word, ignoreCase: true, out var kind) && !char.IsDigit(word[0])
+        ? kind
+        : throw new UsageException($"--states: there is no {word}. Kinds: {string.Join(", ", Enum.GetNames<PlayerKind>()).ToLowerInvariant()}");
 }

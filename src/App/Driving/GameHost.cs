@@ -44,6 +44,12 @@ sealed partial class GameHost : IDisposable
         set => clock.IsLed = value;
     }
 
+    /// <inheritdoc cref="VirtualClock.FrameRate"/>
+    public double FrameRate
+    {
+        set => clock.FrameRate = value;
+    }
+
     /// <inheritdoc cref="VirtualClock.IsShared"/>
     public bool IsShared
     {

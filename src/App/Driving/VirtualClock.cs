@@ -36,11 +36,14 @@ sealed class VirtualClock
     /// <summary>The driver keeps the frames in step with the fight server, so they wait only for the other servers' answers.</summary>
     public bool IsLed { get; set; }
 
+    /// <summary>Of led clients. By default half as many as others have, since many run at a time; that is still more than the fight's steps.</summary>
+    public double FrameRate { get; set; } = 30;
+
     /// <summary>Other clients play at the same time, so every frame takes as long as theirs.</summary>
     public bool IsShared { get; set; }
 
-    /// <summary>Seconds a frame. Led clients run many at a time, so they get half the frames, which are still more than the fight's steps.</summary>
-    double Step => IsLed ? 1 / 30.0 : 1 / 60.0;
+    /// <summary>Seconds a frame.</summary>
+    double Step => 1 / (IsLed ? FrameRate : 60);
 
     static bool IsOnline => MatchSuperDialog.isMatching || VServer.current is { fightServer.closed: false };
 

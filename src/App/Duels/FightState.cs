@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Numerics;
 using Keepfall.Game;
 
 namespace Keepfall.Duels;
@@ -8,6 +10,10 @@ static class FightState
     /// <summary>Only ball games have this value.</summary>
     public const string Goals = "goals";
 
+    /// <summary>A hero's place agrees where it differs by less than a cell of a castle, in units.</summary>
+    const string Place = "place";
+    const float Cell = 1.4f;
+
     public static Dictionary<string, string> Of(NFFight fight)
     {
         var isWin = fight.Result.GetVal("isWin", 0);
@@ -17,6 +23,7 @@ static class FightState
         {
             var side = hero.team != fight.teamL ? "right" : hero.clientId == fight.mainClientId ? "left" : "ally's";
             state[$"{side} stars lost"] = $"{hero.hpStar}";
+            state[$"{side} {Place}"] = string.Create(CultureInfo.InvariantCulture, $"{hero.Transform.Position.X:0.0} {hero.Transform.Position.Y:0.0}");
             state[$"{side} health"] = $"{MathF.Round(Math.Max(0, hero.hp))}";
             state[$"{side} parts"] = StandingParts(hero.team!).Select(static part => $"{part.templateId}#{part.id}").Order().Join(',');
         }
@@ -33,9 +40,14 @@ static class FightState
     {
         foreach (var (name, value) in one)
         {
+            if (name.EndsWith(Place, StringComparison.Ordinal) && Vector2.Distance(PlaceOf(value), PlaceOf(other.GetValueOrDefault(name, ""))) < Cell) continue;
             var (ours, theirs) = (value.Split(','), other.GetValueOrDefault(name, "").Split(','));
             if (!ours.SequenceEqual(theirs)) return $"{name}: {ours.Except(theirs).Join(',')} / {theirs.Except(ours).Join(',')}";
         }
         return null;
     }
+
+    static Vector2 PlaceOf(string text) => text.Split(' ') is [var x, var y]
+        ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture))
+        : default;
 }

@@ -12,16 +12,23 @@ namespace Keepfall.Duels;
 /// </summary>
 sealed class LedClient(GameHost game)
 {
-    /// <summary>In seconds. Two frames.</summary>
-    public const double Tick = 1 / 15.0;
+    /// <summary>In seconds. A whole number of frames.</summary>
+    public const double Tick = .1;
 
-    // Orders that take the computer player's level.
-    public const string Search = "search", SearchBall = "ball", SearchRaid = "raid", Rejoin = "rejoin";
+    // Orders that take the computer player's level, and those that also take the opponent's user id.
+    public const string Search = "search", SearchBall = "ball", SearchRaid = "raid", SearchTournament = "tournament", Rejoin = "rejoin",
+        HoldArena = "hold", Challenge = "challenge", Invite = "invite", Accept = "accept";
 
     /// <summary>The order that takes the user id of the player to watch.</summary>
     public const string Watch = "watch";
 
-    public const string Reconnect = "reconnect", Replay = "replay", Tamper = "tamper";
+    /// <summary>The order that takes a file.</summary>
+    public const string Replay = "replay";
+
+    /// <summary>The order that takes frames a tick. It also reads the player's data again.</summary>
+    public const string Settle = "settle";
+
+    public const string Reconnect = "reconnect", Tamper = "tamper";
 
     /// <summary>Seconds by which a message may be late before the host slows down for the connection.</summary>
     public const double LongestLag = 3;
@@ -50,7 +57,7 @@ sealed class LedClient(GameHost game)
         Console.WriteLine(VServer.current.userId);
         while ((order = Console.ReadLine()) is not null)
         {
-            if (order.Length > 0) await Obey(order.Split(' '));
+            if (order.Length > 0) await Obey(order.Split(' ', order.StartsWith(Replay, StringComparison.Ordinal) ? 2 : int.MaxValue));
             // On a bad line the server may not know yet that the duel has started, or can't be reached.
             else if (watching is (var player, { complate: true }) && MainWidget.instance is not null) await Obey([Watch, $"{player}"]);
             else if (HasLostFight) await ComeBack();
@@ -61,7 +68,7 @@ sealed class LedClient(GameHost game)
 
     async Task Obey(string[] order)
     {
-        var number = order is [_, var word] ? int.Parse(word, CultureInfo.InvariantCulture) : 0;
+        var (number, other) = (Number(1), Number(2));
         switch (order[0])
         {
             case Search:
@@ -77,6 +84,26 @@ sealed class LedClient(GameHost game)
                 level = number;
                 ZServer.instance!.Call("Matching", null, GamePara.FIGHT_TYPE_DoubleCooperation_PVE);
                 break;
+            case SearchTournament:
+                level = number;
+                LoadingConfig.StartMatchTask_DontShow(GamePara.FIGHT_TYPE_TROPHY, null, null, 0, inFight: true);
+                break;
+            case Invite:
+                level = number;
+                ZUserData.InviteSomeBodyToFight(null, other, 0);
+                break;
+            case Accept:
+                level = number;
+                ZServer.instance!.Call("AcceptFriendToFight", null, other, 0);
+                break;
+            case HoldArena or Challenge:
+                level = number;
+                await EnterArena(order[0] == HoldArena ? ArenaMatchWidget.BecomeMaster : ArenaMatchWidget.ChallengeMaster);
+                break;
+            case Settle:
+                game.FrameRate = number / Tick;
+                ZUserData.instance!.FlushUserInfo();
+                break;
             case Rejoin:
                 level = number;
                 await GoOnFighting();
@@ -88,13 +115,27 @@ sealed class LedClient(GameHost game)
                 if (NFFight.current is { fightEnd: false }) VServer.current!.fightServer.ReConnect();
                 break;
             case Replay:
-                if (!NFFightSave.Replay((string)NFFightSave.GetListFromFile()![^1]["path"]!)) throw new StepFailedException("the replay can't be played");
+                if (!NFFightSave.Replay(order[1])) throw new StepFailedException("the replay can't be played");
                 await game.Until(() => NFFight.current is { fightEnd: true } fight && fight != reported, "the replay's end", LongestReplay);
                 break;
             case Tamper:
                 tampers = true;
                 break;
         }
+
+        int Number(int place) => int.TryParse(order.ElementAtOrDefault(place), CultureInfo.InvariantCulture, out var found) ? found : 0;
+    }
+
+    /// <summary>Takes part in the last arena of the player's zone, which no resident holds.</summary>
+    async Task EnterArena(int part)
+    {
+        ArenaZoneData? zone = null;
+        ArenaMatchWidget.LoadZone(ArenaMatchWidget.OwnZone, found => zone = found);
+        await game.Until(() => zone is not null, "the arenas");
+        var last = zone!.arenaBrieflyDatas.OfType<ArenaZoneData.ArenaBrieflyData>().MaxBy(static arena => arena.arenaID)!;
+        ArenaMatchWidget.OpenWidget(last.host, last.port, zone.arenaZoneID, last.arenaID);
+        await game.Until(() => ArenaMatchWidget.instance?.arenaData?.arenaID == last.arenaID, "the arena");
+        ArenaMatchWidget.SendArenaAction_JoinParticipation(zone.arenaZoneID, last.arenaID, part, null);
     }
 
     async Task GoOnFighting()
@@ -135,12 +176,23 @@ sealed class LedClient(GameHost game)
         // When the time has run out the result is up already; closed later, it would lead home from the next fight.
         GameWidget.instance?.fightResult.Live()?.Object.DestroyNow();
         fight.Quit();
-        // A raid leads back to its own screen.
-        await game.Until(static () => NFFight.current is null && ZWidgetBase.current is MainWidget or DBWidget && LoadingWidget.instance is null, "the home screen");
-        var report = new ClientReport(state, corrections, reconnects, errors, beast);
+        // Raids and arenas lead back to their own screens.
+        await Arrived(static screen => screen is MainWidget or DBWidget or ArenaMatchWidget);
+        if (ZWidgetBase.current is ArenaMatchWidget)
+        {
+            ArenaMatchWidget.LeaveRoom();
+            VLaunch.LoadLevel("mainScene");
+            await Arrived(static screen => screen is MainWidget);
+        }
+        var isRecorded = NFFightSync.IsRecorded(fight.fightType) && ZUserData.instance is { isWatch: false, isReplay: false };
+        var replay = isRecorded ? (string?)NFFightSave.GetListFromFile()?[^1]["path"] : null;
+        var report = new ClientReport(state, corrections, reconnects, errors, beast, replay);
         reconnects = errors = 0;
         return report;
     }
+
+    Task Arrived(Predicate<ZWidgetBase?> isThere) =>
+        game.Until(() => NFFight.current is null && LoadingWidget.instance is null && isThere(ZWidgetBase.current), "the screen after the fight");
 
     /// <summary>Only when the fight is over: what breaks earlier may be broken by then on the other client too.</summary>
     static void BreakCastles(NFFight fight)

@@ -12,7 +12,7 @@ namespace Keepfall.Duels;
 /// One duel between client processes through real servers on loopback. The host advances the clocks of the clients, the server and the connections
 /// together, tick by tick, so a busy machine makes the duel slower but doesn't change its course.
 /// </summary>
-sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, int seed) : IDisposable
+sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, int seed) : IDisposable
 {
     /// <summary>In seconds. Each period of the fight has one lost connection of that length.</summary>
     const double CutPeriod = 20, CutLength = 7;
@@ -49,13 +49,20 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
     {
         using var peers = Servers.Host(new() { Player = PlayerKind.Veteran }, new(IPAddress.Loopback, 0), development: false, till: false, static _ => { });
         peers.Server.Duels.Speed = 0;
-        string[] names = trial.Watch ? ["left", "right", "watcher"] : ["left", "right"];
-        var clients = Array.ConvertAll(names, name => new ClientProcess(name, peers.LoginAddress));
+        string[] names = ["left", "right", .. trial.Watch ? ["watcher"] : Array.Empty<string>(), .. trial.Replay ? [Viewer] : Array.Empty<string>()];
+        List<ClientProcess> clients = [];
         try
         {
+            foreach (var name in names)
+            {
+                if (trial.States.Length > 0) peers.Server.Options.Veteran = KindOf(trial, clients.Count) == PlayerKind.Veteran;
+                clients.Add(new(name, peers.LoginAddress));
+                // The server makes players of one kind at a time.
+                if (trial.States.Length > 0) _ = clients[^1].UserId;
+            }
             foreach (var seed in seeds)
             {
-                using var duel = new OnlineDuel(trial, peers, clients, seed);
+                using var duel = new OnlineDuel(trial, peers, [.. clients], seed);
                 duel.Play(plan);
             }
         }
@@ -75,25 +82,16 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         var (left, right) = plan.Draw(seed);
         Arrange(left, right);
         var watch = Stopwatch.StartNew();
-        var search = plan.Type switch
-        {
-            GamePara.FIGHT_TYPE_DEADBALL => LedClient.SearchBall,
-            GamePara.FIGHT_TYPE_DoubleCooperation_PVE => LedClient.SearchRaid,
-            _ => LedClient.Search,
-        };
-        // Raids have hours, and a number of tries for each day.
-        if (search == LedClient.SearchRaid) SkipToNoon();
-        // The player who searches first gets the left side.
-        Left.Order = $"{search} {left.Difficulty}";
-        After(.5, () => Right.Order = $"{search} {right.Difficulty}");
+        if (trial.States.Length > 0) Settle();
+        Meet(plan.Type, left.Difficulty, right.Difficulty);
         RunUntil(() => Left.Answer.Fights && Right.Answer.Fights);
         var start = now;
         PlanTroubles(left, right);
-        RunUntil(() => Array.TrueForAll(clients, static client => client.Report is not null));
+        RunUntil(() => Array.TrueForAll(clients, static client => client.Report is not null || client.Name == Viewer));
         var seconds = now - start;
 
-        List<(string Name, ClientReport Report)> ends = [.. clients.Select(static client => (client.Name, client.Report!))];
-        if (trial.Replay) ends.Add(("replay", PlayReplay()));
+        if (trial.Replay && Left.Report!.Replay is { } file) PlayReplay(file);
+        List<(string Name, ClientReport Report)> ends = [.. clients.Where(static client => client.Report is not null).Select(static client => (client.Name, client.Report!))];
         var first = ends[0].Report.State;
         var difference = ends.Skip(1)
             .Select(end => FightState.FirstDifference(first, end.Report.State) is { } found ? $"{found} (left / {end.Name})" : null)
@@ -117,7 +115,7 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         if (difference is not null || errors > 0) Log.Error($"The duel of seed {seed} {(difference is null ? "logged errors" : "ended differently")}.");
     }
 
-    /// <summary>Replaces the players' heroes and castles by the drawn ones, routes their connections, and gives them equal points so that they meet.</summary>
+    /// <summary>Replaces the players' heroes and castles by the drawn ones, and routes their connections.</summary>
     void Arrange(Duelist left, Duelist right)
     {
         var ids = Array.ConvertAll(clients, static client => client.UserId);
@@ -135,18 +133,7 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
                 setup.users[id].roleid = formation.roleid;
             }
         };
-        peers.Server.Transact(realm =>
-        {
-            var (one, other) = (realm.GetPlayer(ids[0]).Get<Standing>(), realm.GetPlayer(ids[1]).Get<Standing>());
-            other.AddPoints(one.Points - other.Points);
-        });
         foreach (var client in clients) client.Report = null;
-    }
-
-    void SkipToNoon()
-    {
-        var now = peers.Server.Transact(static realm => realm.Now);
-        peers.Server.Skip(now.Date.AddDays(1.5) - now.DateTime);
     }
 
     void PlanTroubles(Duelist left, Duelist right)
@@ -176,12 +163,11 @@ sealed class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] clients, 
         });
     }
 
-    ClientReport PlayReplay()
+    void PlayReplay(string file)
     {
-        Left.Report = null;
-        Left.Order = LedClient.Replay;
-        RunUntil(() => Left.Report is not null);
-        return Left.Report!;
+        var viewer = clients[^1];
+        viewer.Order = $"{LedClient.Replay} {file}";
+        RunUntil(() => viewer.Report is not null);
     }
 
     /// <summary>The transport connects and resends in real time. Where it can't keep up, the duel slows down.</summary>

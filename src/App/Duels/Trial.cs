@@ -14,4 +14,7 @@ sealed record Trial(int Loss, int Delay, int Cuts, double Speed)
     public bool Replay { get; init; }
 
     public bool Tamper { get; init; }
+
+    /// <summary>What the players of both sides, the watcher and the viewer of the replay have behind them, over and over. Empty for equal veterans.</summary>
+    public PlayerKind[] States { get; init; } = [];
 }

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 /// <summary>
 /// Lets both clients end on the same events. When the verdict comes, hits are still on their way in both directions. Each client first stops
-/// attacking and says so. Once it has all the other's hits, it sends what came of them and its last event. The fight ends when both have.
+/// attacking and walking, and says so. Once it has all the other's hits, it sends what came of them and its last event. The fight ends when both have.
 /// </summary>
 public sealed partial class NFFightSync
 {
@@ -22,8 +22,14 @@ public sealed partial class NFFightSync
     /// <summary>Steps without a new event after which the last hits count as settled.</summary>
     const int QuietSteps = 3;
 
+    /// <summary>Seconds of fight time that a hero who was jumping has to land, so that he stands at the same place everywhere.</summary>
+    const float LongestFall = 1.5f;
+
     Hashtable? verdict;
     float verdictTime;
+
+    /// <summary>Fight time of the verdict. A death slows it down.</summary>
+    float ceasedAt;
     bool otherCeased, otherSentLast, sentLast;
     int quietSteps;
 
@@ -44,8 +50,11 @@ public sealed partial class NFFightSync
         }
         else if (verdict is null)
         {
+            foreach (var hero in fight.allRoles)
+                if (hero.IsMyClient()) hero.trans?.SetTargetSpeed(0, 0);
             verdict = result;
             verdictTime = Time.UnscaledNow;
+            ceasedAt = QelFixedUpdateManager.time;
             StartRoutine(CeaseTask());
         }
     }
@@ -56,18 +65,23 @@ public sealed partial class NFFightSync
         SendData(new() { [K_EventType] = EVENT_TYPE_CEASE });
     }
 
-    /// <summary>After the verdict only the consequences of earlier hits are sent.</summary>
+    /// <summary>After the verdict only the consequences of earlier hits are sent, and where the heroes come to a halt.</summary>
     bool MaySend(Hashtable ht) => verdict is null
-        || !sentLast && ht[K_EventType] is EVENT_TYPE_HEALTH or EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2 or EVENT_TYPE_CEASE or EVENT_TYPE_LAST;
+        || !sentLast && ht[K_EventType] is EVENT_TYPE_TRANSFORM or EVENT_TYPE_HEALTH or EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2 or EVENT_TYPE_CEASE or EVENT_TYPE_LAST;
 
     /// <summary>Runs after each step, before its batch is sent.</summary>
     void StepToEnd()
     {
         if (verdict is null || OnlyLooksOn || NFFight.current is not { fightEnd: false } fight) return;
         quietSteps++;
+        if (QelFixedUpdateManager.time - ceasedAt < LongestFall && fight.allRoles.Exists(static hero => hero.IsMyClient() && hero is { Active: true, trans.speed.Y: not 0 })) quietSteps = 0;
         if (!sentLast && otherCeased && quietSteps > QuietSteps)
         {
-            foreach (var hero in fight.allRoles) Report(hero, always: true);
+            foreach (var hero in fight.allRoles)
+            {
+                Report(hero, always: true);
+                if (hero is { Active: true, trans: { } motion }) Report(motion, always: true);
+            }
             SendData(new() { [K_EventType] = EVENT_TYPE_LAST });
             sentLast = true;
         }

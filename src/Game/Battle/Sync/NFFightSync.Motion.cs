@@ -24,12 +24,17 @@ public sealed partial class NFFightSync
         // Backwards: reading a component's type can remove it from the list.
         for (var i = updateNFTransformHS.Count - 1; i >= 0; i--)
         {
-            var trans = updateNFTransformHS[i];
-            var unit = trans.unit;
-            if (trans.type != NFTransformType.Sender || !unit.IsMyClient() || unit.GetInfo() is not { syncClose: false }) continue;
-            if (trans.GetStatus() is { } status)
-                SendData(new() { [K_EventType] = EVENT_TYPE_TRANSFORM, [K_UnitId] = unit.id, [K_ClientId] = unit.clientId, [K_Data] = status });
+            if (!IsEnding || updateNFTransformHS[i].unit is NFRole) Report(updateNFTransformHS[i]);
         }
+    }
+
+    /// <param name="always">Also when nothing has changed since the last report.</param>
+    void Report(NFTransform trans, bool always = false)
+    {
+        var unit = trans.unit;
+        if (trans.type != NFTransformType.Sender || !unit.IsMyClient() || unit.GetInfo() is not { syncClose: false }) return;
+        if (trans.GetStatus(always) is { } status)
+            SendData(new() { [K_EventType] = EVENT_TYPE_TRANSFORM, [K_UnitId] = unit.id, [K_ClientId] = unit.clientId, [K_Data] = status });
     }
 
     static bool Move(Hashtable ht)

@@ -63,11 +63,13 @@ public sealed partial class NFTransform
     }
 
     /// <summary>Takes the changes since the last call, to be sent; null when there are none.</summary>
-    public Hashtable? GetStatus()
+    /// <param name="always">Tells the present place even so.</param>
+    public Hashtable? GetStatus(bool always = false)
     {
-        if (syncData.Count == 0)
+        if (always) syncLevel = 0;
+        if (always || syncData.Count == 0)
         {
-            if (MathF.Floor(QelFixedUpdateManager.time / KeepAliveSeconds) == MathF.Floor(lastSyncTime / KeepAliveSeconds)) return null;
+            if (!always && MathF.Floor(QelFixedUpdateManager.time / KeepAliveSeconds) == MathF.Floor(lastSyncTime / KeepAliveSeconds)) return null;
             SetSyncLevel(KeepAliveLevel);
         }
         syncData[K_SyncLevel] = syncLevel;

@@ -28,7 +28,7 @@ public sealed partial class NFRole
 
     static float ModeSpeedRate => FightType == GamePara.FIGHT_TYPE_SIMPLE_PVE ? GamePara.pveSelfSpeedRate : 1;
 
-    public bool TakesOrders => !resurrecting && !Is(STOPLOGIC);
+    public bool TakesOrders => !resurrecting && !Is(STOPLOGIC) && NFFightSync.current is not { IsEnding: true };
 
     /// <inheritdoc cref="OnMove"/>
     public void Move(int moveType)
