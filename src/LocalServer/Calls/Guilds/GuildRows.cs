@@ -123,8 +123,7 @@ static class GuildRows
             title = person.Title,
             weiwang = person.Points,
             position = member.Position,
-            // Nobody can talk to a resident.
-            is_online = person.IsResident ? Presence.Offline : person.Presence,
+            is_online = person.Presence,
             lastlogout = (person.IsResident ? realm.Now : realm.GetPlayer(person.Id).Get<Visits>().LastSeen).DateTime,
             created_at = member.Joined.ToUnixTimeSeconds(),
         };

@@ -74,7 +74,7 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
         var prizes = player.Inventory.Grant(new Prizes { { ItemId.Coin, Coins + CoinsPerBox * BoxesFor(Math.Min(health, most)) }, { RandomFragment, Fragments } });
         return new
         {
-            user_score = members.Zip(shown, (member, score) => new { roleid = HeroOf(realm, member), score, fight_time = TimeOf(member) }),
+            user_score = members.Zip(shown, (member, score) => new { userid = member, name = Person.Find(realm, member)?.PlainName ?? "", roleid = HeroOf(realm, member), score, fight_time = TimeOf(member) }),
             is_head = shown[0] >= shown[1] ? 1 : 0,
             prize = prizes.ToTable(),
         };

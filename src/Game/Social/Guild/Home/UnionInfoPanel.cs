@@ -33,7 +33,7 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
 
     public void SwitchUnionPanelBut(BtbType page) => (page == BtbType.Donate ? donateChatBtn : unionChatBtn).On = true;
 
-    /// <summary>Shows who the guild has now, and how many of them are online, residents aside.</summary>
+    /// <summary>Shows who the guild has now, and how many of them are online.</summary>
     public void ShowMembers()
     {
         infoShow.Load();
