@@ -20,7 +20,7 @@ public sealed class DBFriendItem : Component, IVScrollLoopItem
 
     bool IsInvited => DBWidget.instance!.panel_room.CheckInviteStatues(userId);
 
-    /// <summary>Residents always come, though a guild lists them as offline.</summary>
+    /// <summary>Residents always come, whatever they do now.</summary>
     internal static int StatusOf(Hashtable person) => ResidentMark.IsResident(person.GetVal("id", 0)) ? Free : person.GetVal("is_online", 0);
 
     void IVScrollLoopItem.ItemShow(LoopData entry) => Load((Hashtable)entry.Data!);
