@@ -65,6 +65,10 @@ public sealed class ChatPanelTests : ScreenTest
         World.RunFor(.3);
         Assert.Equal(["time-line", "在吗"], Rows(panel).Select(Shown));
         Assert.Equal(("B", false), (panel.selectUserName.Text, panel.friendRedTip.Active));
+        WCFriendMessage.RecordWCFriendMessage(new() { ["send_id"] = 20, ["send_time"] = now, ["message"] = new string('长', 60) });
+        World.RunFor(.3);
+        var bubble = Rows(panel)[^1].Get<WorldChatMessage>()!.messageBg.Rect;
+        Assert.InRange(bubble.AnchoredPosition.X + bubble.Size.X, 250, panel.messages.messageScroll.Content.Size.X);
         panel.DeleteTargetFriend(20);
         World.RunFor(.5);
         Assert.Equal(("EADC", 0), (string.Concat(Friends(panel).Select(Name)), Rows(panel).Length));
