@@ -48,5 +48,5 @@ public static partial class GamePara
     public static IEnumerable<Hashtable> WarAwards(int season) => warMakeLevels[season == -1 ? GetCurrentWarMakeSeasonNum() : season];
 
     static bool IsOn(Hashtable season) =>
-        GetServerTime() is var now && season.GetVal<DateTime>("season_start") <= now && now <= season.GetVal<DateTime>("season_end");
+        GetServerTime() is var now && season.GetVal<DateTime>("season_start") <= now && now < SeasonTurn.EndOf(season);
 }

@@ -44,8 +44,6 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
         NeedFlushData();
         text_activityTime.Text = "活动时间:" + GamePara.gameConfig.GetVal("pve_boss_opentime", "");
         topUI!.Load(SystemType.世界Boss);
-        StartRoutine(TimeTask());
-        StartRoutine(AttackTask());
         OpenRoomPanel();
     }
 
@@ -94,6 +92,8 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
         btn_creatRoom.AddListener(() => Enter(panel_creatRoom));
         btn_ranking.AddListener(ClickRanking);
         btn_award.AddListener(panel_award.Open);
+        StartRoutine(TimeTask());
+        StartRoutine(AttackTask());
         topUI!.BackCallBack += ClickBack;
         topUI.GoToResSpecialFunc = jump =>
         {

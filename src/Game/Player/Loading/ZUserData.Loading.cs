@@ -18,9 +18,6 @@ public sealed partial class ZUserData
     /// <summary>Both stages and the configuration are loaded. From then on <see cref="SetUser"/> also updates everything that depends on the record.</summary>
     public bool check { get; private set; }
 
-    /// <summary>The start of the next server day.</summary>
-    public DateTime dailyFlushDateTime { get; set; }
-
     public void LoadData()
     {
         StopRoutine(firstStage);
@@ -37,7 +34,7 @@ public sealed partial class ZUserData
     IEnumerator LoadDataTask(MyLoadAsync req)
     {
         var watch = Stopwatch.StartNew();
-        dailyFlushDateTime = GamePara.GetServerTime().Date.AddDays(1);
+        DayTurn.Begin();
         var last = LoadStep.FirstStage.Length - 1;
         foreach (var (i, step) in LoadStep.FirstStage.Index())
         {

@@ -24,9 +24,6 @@ public sealed partial class ZUserData
     /// <summary>The guild's chat, the oldest message first.</summary>
     public List<Hashtable> messageData { get; private set; } = [];
 
-    /// <summary>When the war next begins or ends. MaxValue until it is loaded.</summary>
-    public DateTime unionWarFlushDateTime { get; set; } = DateTime.MaxValue;
-
     /// <summary>-1 until <see cref="ShowGuildPrize"/> has loaded it.</summary>
     public int canGetUnionLevelAward { get; set; } = -1;
 
@@ -144,7 +141,6 @@ public sealed partial class ZUserData
     {
         _unionWarInfo = data ?? [];
         _isInitUnionWar = true;
-        unionWarFlushDateTime = GamePara.UnionWarLatelyFlushDateTime();
         CheckDot(公国战红点);
     }
 

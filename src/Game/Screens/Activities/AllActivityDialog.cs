@@ -59,6 +59,16 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
         if (current?.currentActivityPanel is { } page && page.currentType == activity) page.Refresh();
     }
 
+    /// <summary>Shows which activities are on now. A page whose activity has ended closes.</summary>
+    public static void Renew()
+    {
+        if (current is not { } festival) return;
+        festival._RefreshActivityBut();
+        if (festival._currentActivityBt is { Object.Active: true }) festival.currentActivityPanel?.Refresh();
+        else festival._OpenActivityPanel(festival.activityBtDic.Keys.Where(type => festival.ButtonOf(type)!.Object.Active)
+            .OrderBy(type => festival.ButtonOf(type)!.Object.Index).FirstOrDefault());
+    }
+
     /// <summary>Closes the festival before the player goes to do a task.</summary>
     public static void LeaveForTask() => current?.Close();
 

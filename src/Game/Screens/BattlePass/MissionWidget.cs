@@ -38,7 +38,7 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
 
     MissionInterfaceType _currentMissionInterfaceType;
     DateTime seasonEnd;
-    int secondsLeft;
+    int season, secondsLeft;
     bool wasFree;
 
     public enum MissionInterfaceType { 等级奖励 = 1, 任务 }
@@ -49,6 +49,11 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         ZSoundTool.PlaySound("Form_Open");
         topUI!.Load(SystemType.战令);
         Player.CheckUpDateMissionTask();
+        if (WasOpen)
+        {
+            StartRoutine(Renew());
+            return;
+        }
         missionTaskUI.Init();
         if (_currentMissionInterfaceType != MissionInterfaceType.等级奖励) SwitchMissionInterface(MissionInterfaceType.等级奖励);
         ShowSeason();
@@ -79,7 +84,7 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         SwitchMissionTaskBut.Load(type == MissionInterfaceType.任务);
     }
 
-    /// <summary>Reloads the pass. If its season is over, settles that first.</summary>
+    /// <summary>Reloads the pass.</summary>
     public Routine FlushWarData() => StartRoutine(FlushWarDataTask());
 
     /// <summary>Shows the level and the medals, and which prizes can be taken.</summary>
@@ -129,8 +134,6 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         if (left == secondsLeft) return;
         secondsLeft = left;
         seasonTime.Text = $"结束倒计时：{left / 86400:00}天{WTool.GetTime(left % 86400)}";
-        // The next season has begun.
-        if (left == 0) FlushWarData();
     }
 
     /// <summary>Sells the advanced pass: at the till, or where that is closed for gems.</summary>
@@ -164,31 +167,41 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         else if (!IS_FIRST && Till.IsOpen) OpenAdvancedPass();
     }
 
-    IEnumerator FlushWarDataTask()
+    /// <summary>When the season has ended, first tells the player.</summary>
+    IEnumerator Renew()
     {
-        if (Player.GetUser().GetVal("warmake_seasonid", 0) < GamePara.GetCurrentWarMakeSeasonNum())
+        var next = GamePara.GetCurrentWarMakeSeasonNum();
+        if (season == next)
         {
-            yield return Ui.StartRoutine(SeasonTurn.FlushWarMakeSeason());
-            StartRoutine(SeasonTurn.ShowPassPrizes());
-            yield return new FreeMoment(ByItself.PassNews);
-            Ui.DialogOpen(Language.Get(SeasonEndedText), () => this.Live()?.ShowSeason(), cancelBtn: true);
+            FlushWarData();
             yield break;
         }
+        season = next;
+        StartRoutine(SeasonTurn.ShowPassPrizes());
+        yield return new FreeMoment(ByItself.PassNews);
+        Ui.DialogOpen(Language.Get(SeasonEndedText), Show, Show, cancelBtn: true);
+
+        void Show() => this.Live()?.ShowSeason();
+    }
+
+    IEnumerator FlushWarDataTask()
+    {
         foreach (var request in (QelRequest[])[Player.FlushWarMakeData(), Player.FlushUserInfo(), Player.FlushWarMakesStatus(mask: false)]) yield return request;
         ShowPass();
     }
 
     void ShowSeason()
     {
-        var season = GamePara.GetWarMakeCurrentSeason();
-        if (season is null) Log.Error("赛季数据为空");
-        seasonName.Text = season.GetVal("name", "");
-        seasonEnd = season is null ? default : SeasonTurn.EndOf(season);
+        var row = GamePara.GetWarMakeCurrentSeason();
+        if (row is null) Log.Error("赛季数据为空");
+        season = row.GetVal("id", 1);
+        seasonName.Text = row.GetVal("name", "");
+        seasonEnd = row is null ? default : SeasonTurn.EndOf(row);
         missionTreasury.Load();
-        levels.Load(GamePara.WarAwards(season.GetVal("id", 1)));
+        levels.Load(GamePara.WarAwards(season));
         levels.BuildContent();
         ShowPass();
-        ScrollTo(Player.GetTargetLevelCanGetLastAwardIndex(Player.warMakeLevel, season.GetVal("id", 1)));
+        ScrollTo(Player.GetTargetLevelCanGetLastAwardIndex(Player.warMakeLevel, season));
     }
 
     /// <summary>The looks of the free or the advanced pass, and the medals.</summary>

@@ -3,21 +3,15 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>Reloads what the server renews with a new season of the battle pass, and ends timed offers. Deadlines go by the server's clock, so sleep misses none.</summary>
+/// <summary>Ends the meals and gifts of a time of the day. Deadlines go by the server's clock, so sleep misses none.</summary>
 public sealed partial class MainWidget
 {
     static readonly WaitSeconds flushWaitForSeconds = new(2);
 
-    Routine? _timeTaskRoutine, seasonWatch;
-    DateTime passEnd;
+    Routine? _timeTaskRoutine;
 
     static void RenewTimedOffers(DateTime now)
     {
-        if (now >= Player.unionWarFlushDateTime)
-        {
-            Player.unionWarFlushDateTime = GamePara.UnionWarLatelyFlushDateTime();
-            if (Player.GetIsJoinUnion()) Player.FlushUnionWarInfo(mask: false);
-        }
         if (now >= Player.dailyStaminaFlushDateTime && Player.everyDayStamina is { } stamina && IsOn(SystemType.体力好礼活动))
         {
             stamina["is_buy"] = 1;
@@ -37,26 +31,16 @@ public sealed partial class MainWidget
     void StartCountdown()
     {
         StopRoutine(_timeTaskRoutine);
-        StopRoutine(seasonWatch);
         if (ZServer.instance is null) return;
         _timeTaskRoutine = StartRoutine(CountTimeTask());
-        seasonWatch = StartRoutine(SeasonTurn.Watch());
     }
 
     IEnumerator CountTimeTask()
     {
         Player.CheckUpDateMissionTask();
-        var user = Player.GetUser();
-        passEnd = user.GetVal("warmake_seasonid", 0) < GamePara.GetCurrentWarMakeSeasonNum() ? default : SeasonTurn.EndOf(GamePara.GetWarMakeCurrentSeason());
         while (ZUserData.instance?.userInfo is not null)
         {
-            var now = GamePara.GetServerTime();
-            RenewTimedOffers(now);
-            if (now >= passEnd)
-            {
-                passEnd = SeasonTurn.EndOf(GamePara.GetWarMakeCurrentSeason());
-                Ui.StartRoutine(SeasonTurn.FlushWarMakeSeason());
-            }
+            RenewTimedOffers(GamePara.GetServerTime());
             yield return flushWaitForSeconds;
         }
     }

@@ -49,6 +49,7 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
         if (ZUserData.instance?.userInfo is null) return;
         Player.RecordLoginTime();
         _Load();
+        if (WasOpen) return;
         StopRoutine(startShowTask);
         startShowTask = StartRoutine(StartShowTask());
     }

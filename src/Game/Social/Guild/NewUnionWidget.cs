@@ -12,7 +12,8 @@ public sealed class NewUnionWidget : ZWidget<NewUnionWidget>, IJumpTarget
     public override void Open()
     {
         base.Open();
-        downUi.Load();
+        if (WasOpen) downUi.ShowPanelFunc(downUi.CurrentShowUnionPanel, showAnim: false);
+        else downUi.Load();
     }
 
     /// <summary>Redraws a panel if it is open.</summary>

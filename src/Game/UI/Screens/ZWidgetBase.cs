@@ -13,6 +13,7 @@ public abstract class ZWidgetBase : Component, IRewardScreen
     static ZWidgetBase? _current;
 
     float openTime;
+    bool isOpened;
 
     /// <summary>The open screen that the next one replaces.</summary>
     public static ZWidgetBase? current => _current.Live();
@@ -26,6 +27,9 @@ public abstract class ZWidgetBase : Component, IRewardScreen
     /// <summary>Shows the player's money.</summary>
     public CastleChallengeTopUI? topUI;
 
+    /// <summary>While <see cref="Open"/> runs: the screen was open already, and is only drawn anew.</summary>
+    protected bool WasOpen { get; private set; }
+
     /// <summary>Shows the screen. Also called when it is already open, so overrides can refresh it.</summary>
     public virtual void Open()
     {
@@ -37,7 +41,9 @@ public abstract class ZWidgetBase : Component, IRewardScreen
         // Not before the other screen has closed: it may still save a deck of the tournament.
         if (!workshops.Contains(Name)) openedFor = Name;
         Object.Active = true;
-        openTime = Time.UnscaledNow;
+        WasOpen = isOpened;
+        isOpened = true;
+        if (!WasOpen) openTime = Time.UnscaledNow;
     }
 
     /// <summary>Destroys the screen; it isn't pooled.</summary>

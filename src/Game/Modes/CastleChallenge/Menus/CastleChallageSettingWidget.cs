@@ -36,6 +36,7 @@ public sealed partial class CastleChallageSettingWidget : ZWidget<CastleChallage
     public override void Open()
     {
         base.Open();
+        if (WasOpen) return;
         topUI!.Load(SystemType.战塔大作战, "1");
         var level = GamePara.castlecore_conf[SELECT_LEVEL_ID];
         levelName.Text = LevelInfo.TitleOf(level.GetVal("levelname", ""));

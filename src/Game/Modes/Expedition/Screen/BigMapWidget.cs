@@ -48,6 +48,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
         powerInfoController.Load();
         airShips.Load();
         infoController.Load();
+        if (WasOpen) return;
         bigMapScaleSlider.Value = StartZoom;
         ApplyZoom();
         JumpToHeroPos();

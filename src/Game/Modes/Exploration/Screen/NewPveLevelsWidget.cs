@@ -25,6 +25,7 @@ public sealed class NewPveLevelsWidget : ZWidget<NewPveLevelsWidget>
     public override void Open()
     {
         base.Open();
+        if (WasOpen) return;
         levelName.Text = GamePara.pve_map_name.GetValueOrDefault(NewPveMapData.LOAD_MAP_ID).GetVal("name", "");
         topUI?.Load(SystemType.关卡, "2");
         foreach (var item in levelItems) item.AnimaInit();

@@ -41,6 +41,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 
     CanvasGroup _group = null!;
     Routine? loadTask, _flushMasterAndAssetsTask;
+    string? shownMap;
 
     /// <summary>The map loads, or something on it is being dealt with.</summary>
     public override bool IsBusy => loadTask is { Running: true } || deeds > 0;
@@ -69,7 +70,8 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         topUI?.Load(SystemType.关卡);
         sevenTaskBut?.Active = GamePara.JudgeActivityOpenByActivitySystemType(SystemType.七日任务);
         triggerPackageBut?.Load(Player);
-        _Load(anima: true, flushMap: true);
+        _Load(anima: !WasOpen || shownMap != NewPveMapData.LOAD_MAP_ID, flushMap: true);
+        shownMap = NewPveMapData.LOAD_MAP_ID;
     }
 
     /// <summary>Loads what the server knows again, and shows it.</summary>

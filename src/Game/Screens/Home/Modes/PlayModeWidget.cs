@@ -23,6 +23,7 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
         ArenaMatchWidget.LeaveRoom();
         _Init();
         CheckRedPoints();
+        if (WasOpen) return;
         var delay = 0f;
         foreach (var banner in content.Children)
         {

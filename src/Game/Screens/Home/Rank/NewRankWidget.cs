@@ -77,21 +77,12 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         ShowDots();
     }
 
-    public void SeasonReset()
-    {
-        card.SeasonReset();
-        seasonClock.Load();
-        road.Load();
-        ShowDots();
-    }
-
     protected override void OnWake()
     {
         base.OnWake();
         topUI!.BackCallBack += Ui.BackOrHome;
         awardRedIma.Active = false;
         Ui.InitBoxShakeAnim(DayPrize, dayAward);
-        StartRoutine(SeasonTurn.Watch());
     }
 
     /// <summary>After a won duel cups fly to the card, and a new tier is celebrated.</summary>

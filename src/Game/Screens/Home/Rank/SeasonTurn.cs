@@ -11,27 +11,10 @@ static class SeasonTurn
     /// <summary>The setting that holds what the last battle pass has still paid, until the player has seen it: the server tells it only once.</summary>
     const string PassPrizes = "pass prizes";
 
-    [OfPlayer] static Routine? telling;
-
     public static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
 
-    /// <summary>For screens that show the player's points: tells him of each new season, and of one that began before.</summary>
-    public static IEnumerator Watch()
-    {
-        var isNew = (ZUserData.instance?.userInfo).GetVal("seasonid", 0) < GamePara.GetCurrentSeasonNum();
-        var end = isNew ? default : EndOf(GamePara.GetCurrentSeason());
-        for (var pause = new WaitSeconds(2); ZUserData.instance?.userInfo is not null;)
-        {
-            if (GamePara.GetServerTime() >= end)
-            {
-                end = EndOf(GamePara.GetCurrentSeason());
-                if (telling is not { Running: true }) telling = ZUITool.instance?.StartRoutine(FlushSeason());
-            }
-            yield return pause;
-        }
-    }
-
-    static IEnumerator FlushSeason()
+    /// <summary>Settles the season that has ended, and tells the player.</summary>
+    public static IEnumerator FlushSeason()
     {
         if (ZServer.instance is not { } server || ZUserData.instance is not { } player) yield break;
         var request = server.InvokWithoutMask("SeasonIsUpload");
@@ -59,7 +42,7 @@ static class SeasonTurn
         player.RequestHallofFameDataCurrentSeason();
         RankingDataCenter.Outdate();
         MainWidget.instance?.cupAward?.SeasonReset();
-        NewRankWidget.instance?.SeasonReset();
+        NewRankWidget.instance?.card.SeasonReset();
     }
 
     /// <summary>Shows in which tier the new season began. It is for the rank road: at home, the old season's end and its prizes are enough.</summary>
@@ -114,7 +97,8 @@ static class SeasonTurn
     {
         if (JRedPointTools.GetString(PassPrizes).Length == 0) yield break;
         yield return new FreeMoment(ByItself.PassPrizes);
-        if (HashtableTool.JsonToHashtable(JRedPointTools.GetString(PassPrizes)) is { } prizes)
+        // The pass may have been opened twice meanwhile.
+        if (JRedPointTools.GetString(PassPrizes) is { Length: > 0 } stored && HashtableTool.JsonToHashtable(stored) is { } prizes)
             ZUITool.instance?.OpenSecondRightDialog("新的城主令", "上一期没有领取的奖励，现在都给你。", Read, cancle: Read, hiddenCancalBtn: true);
 
         void Read()

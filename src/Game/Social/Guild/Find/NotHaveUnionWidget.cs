@@ -51,6 +51,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     public override void Open()
     {
         base.Open();
+        if (WasOpen) return;
         leadInfo.Active = emptyTip.Active = false;
         inputUnionName.Text = "";
         FlushTemp();
