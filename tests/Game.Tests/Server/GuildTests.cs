@@ -197,6 +197,11 @@ public sealed class GuildTests : ServerTest
         Server.Skip(TimeSpan.FromHours(1));
         others[0].Call("ApplyJoinUnion", Open);
         others[0].Refused("GetGuildAchievePrize", FiveMembers);
+
+        // Who leaves without it gets it by letter.
+        others[1].Call("Exit");
+        Assert.Equal(["1000200,10"], others[1].Read(static player => player.Get<Letters>().All.Where(static letter => letter.Letter.MainTitle == "垒石公国").Select(static letter => letter.Goods).ToArray()));
+        Assert.DoesNotContain(others[0].Read(static player => player.Get<Letters>().All), static letter => letter.Letter.MainTitle == "垒石公国");
     }
 
     [Fact]

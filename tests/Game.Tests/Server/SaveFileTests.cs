@@ -115,8 +115,9 @@ public sealed class SaveFileTests : ServerTest
         Restart(whileStopped: () =>
         {
             var bytes = File.ReadAllBytes(Save);
-            var at = bytes.AsSpan().IndexOf(Encoding.UTF8.GetBytes(json));
-            bytes[at + Encoding.UTF8.GetByteCount(json) - 1] = (byte)'~';
+            var row = Encoding.UTF8.GetBytes(json);
+            // The file may still have old copies of it in free space.
+            for (int at; (at = bytes.AsSpan().IndexOf(row)) >= 0;) bytes[at + row.Length - 1] = (byte)'~';
             File.WriteAllBytes(Save, bytes);
         });
         Assert.Contains($"“{kind}”已损坏", Server.SaveNotice);

@@ -37,7 +37,7 @@ partial class Guild
         {
             var player = realm.GetPlayer(id);
             realm.Server.Duels.GuildOffers.Withdraw(player);
-            player.Get<GuildMembership>().Exit();
+            player.Get<GuildMembership>().Exit(this);
         }
         Members.Remove(member);
         EndRequestsOf(id);

@@ -115,7 +115,13 @@ sealed class GuildMembership : PlayerRecord
         GuildId = guild.Id;
     }
 
-    internal void Exit() => GuildId = null;
+    /// <summary>The player is out. What he could have taken comes by letter.</summary>
+    internal void Exit(Guild guild)
+    {
+        GuildId = null;
+        var left = Guild.Achievements.Where(row => guild.IsComplete(row) && Taken.Add(row.Id)).ToList();
+        Letters.SendLeft(Player, guild.Name, [.. left.SelectMany(static row => row.Prizes("gift"))]);
+    }
 
     /// <summary>For a player whose account is deleted.</summary>
     internal void Forget()

@@ -25,7 +25,7 @@ public sealed class Letters : PlayerRecord
     /// <param name="from">As players know it.</param>
     public static void SendLeft(Player player, string from, Prizes left)
     {
-        if (left.Count > 0) player.Get<Letters>().Send(new(from, "没领的奖励", $"{from}结束了，你忘在里面的奖励都在这里。"), left);
+        if (left.Count > 0) player.Get<Letters>().Send(new(from, "没领的奖励", $"这是你忘在{from}里的奖励。"), left);
     }
 
     /// <param name="goods">What the letter brings; they are granted when the player takes them.</param>
