@@ -16,10 +16,10 @@ sealed record ParadeMode(string Name, int[] Levels, ParadeEntry.Kinds[] Tries)
 
     public static readonly ParadeMode[] All =
     [
-        new("wave", [103, 108, 207], [Skill, Part]),
-        new("stage", [105, 205, 308], [Skill, Part]),
+        new("wave", [103, 106, 108, 207], [Skill, Part]),
+        new("stage", [105, 205, 305, 110], [Skill, Part]),
         new("coin", [1], [Skill]),
-        new("raid", [1, 11], [Skill]),
+        new("raid", [1, 6, 11, 16], [Skill]),
         new("castle", [3, 9], [Part]),
         new("road", [1, 5, 16], [Part]),
         new("siege", [43, 53, 109], [Skill, Part]),

@@ -2,9 +2,24 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
+/// <summary>Cards and castle parts that can do nothing in some modes. The column "idle_in" of their tables names these, separated by "|".</summary>
 public static partial class GamePara
 {
-    /// <summary>Whether a card or castle part can do nothing in a mode. The column "idle_in" names such modes, separated by "|".</summary>
-    /// <param name="mode">As `./play levels` calls it.</param>
+    /// <summary>The modes as `./play levels` calls them, with what a player knows them by.</summary>
+    static readonly (string Mode, SystemType System, string Title)[] modesWithIdleCards =
+    [
+        ("wave", SystemType.关卡, "探索"),
+        ("coin", SystemType.金币挑战, "金币挑战"),
+        ("raid", SystemType.世界Boss, "世界首领"),
+    ];
+
     public static bool IsIdleIn(Hashtable? row, string mode) => row.GetVal("idle_in", "")!.Split('|').Contains(mode);
+
+    /// <summary>For each mode that is open to the player, what does nothing there; empty when all is of use.</summary>
+    public static string IdleWarning(ZUserData player, IReadOnlyList<Hashtable> rows) => string.Join('；',
+        from mode in modesWithIdleCards
+        where player.SystemIsUnlock(mode.System)
+        let idle = rows.Where(row => IsIdleIn(row, mode.Mode)).Select(static row => row.GetVal("name", "")).ToList()
+        where idle.Count > 0
+        select $"{mode.Title}里用不上：{string.Join('、', idle)}");
 }

@@ -22,6 +22,9 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
         ["held"] = 1, ["slowed"] = .5f, ["thrown back"] = 2, ["turned shots"] = .4f, ["moved"] = 2, ["healed"] = 10, [Energy] = .9f, ["coins"] = .5f, ["shots"] = 2.5f,
     };
 
+    /// <summary>What also changes by chance where a ball knocks everybody about.</summary>
+    static readonly string[] wild = ["held", "slowed", "thrown back", "shots"];
+
     static readonly NFUnit.StatusType[] holds = [FROZEN, ISHOLD, VERTIGO, FELL, CANTATTACK, CANTSKILL, CANTCONTROL], slows = [SPEEDRATE, LEFTSPEEDRATE, RIGHTSPEEDRATE, MOVESPEED, ATTACK];
 
     /// <summary>What strengthens one's own hero, machines and shots.</summary>
@@ -54,21 +57,26 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     /// <summary>Lines such as "harmed 340", for what the entry's units did themselves.</summary>
     public List<string> Own => Told([(Harmed, totals.GetValueOrDefault(Harmed)), (Took, IsArmed ? 0 : totals.GetValueOrDefault(Took))]);
 
+    /// <summary>The entry's newest servant, which the player may steer.</summary>
+    public NFUnit? Steered => own.servants.LastOrDefault(servant => IsOfEntry(servant.GetInfo()));
+
     /// <summary>Also what differs clearly from the fight without the entry, as long as both lasted.</summary>
     public List<string> Since(ModeLedger control)
     {
         List<(string Name, float Value)> did = [];
         var shared = Math.Min(history.Count, control.history.Count);
         if (shared == 0) return Own;
+        var isBallGame = GamePara.CREATE_DEADBALL;
         foreach (var (name, margin) in margins)
         {
+            if (isBallGame && wild.Contains(name)) continue;
             var more = name == Energy
                 ? Enumerable.Range(0, shared).Max(i => history[i].GetValueOrDefault(name) - control.history[i].GetValueOrDefault(name))
                 : history[shared - 1].GetValueOrDefault(name) - control.history[shared - 1].GetValueOrDefault(name);
             if (more > margin) did.Add((name, more));
         }
         var (lost, usual) = (history[shared - 1].GetValueOrDefault(Lost), control.history[shared - 1].GetValueOrDefault(Lost));
-        if (usual - lost > MathF.Max(100, .4f * usual)) did.Add((Saved, usual - lost));
+        if (!isBallGame && usual - lost > MathF.Max(100, .4f * usual)) did.Add((Saved, usual - lost));
         return [.. Own, .. Told(did), .. strengthened.Where(status => status.Value > control.strengthened.GetValueOrDefault(status.Key) + .01f).Select(static status => status.Key)];
     }
 
@@ -161,9 +169,10 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
         }
     }
 
-    /// <summary>What its units make counts too.</summary>
+    /// <summary>What its units make counts too, and so do castle parts that a card throws.</summary>
     bool IsOfEntry(NFUnitInfo? record)
     {
+        if (record?.unit?.Object.Parent?.Name == HurledParts.Carrier) return true;
         for (; record is not null; record = record.creater)
             if (record.info?.GetVal(ColumnOf(entry), 0) == entry.Id) return true;
         return false;

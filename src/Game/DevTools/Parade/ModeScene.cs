@@ -18,10 +18,13 @@ public static class ModeScene
     const int Casts = 3;
 
     /// <summary>Seconds.</summary>
-    const float ShotInterval = 2, CastInterval = 5, LatestCast = 12, VolleyDelay = 1, PartTime = 36, ChallengeTime = 70, Loading = 90;
+    const float ShotInterval = 2, CastInterval = 5, LatestCast = 12, LatestAnswer = 25, VolleyDelay = 1, CardTime = 34, LongCardTime = 70, PartTime = 50, ChallengeTime = 70, Loading = 90;
 
     /// <summary>The hero casts when an opponent, or the shot that he aims at, is this near.</summary>
     const float Near = 13, ShotNear = 5;
+
+    /// <summary>How far before an opponent the player stops what he steers.</summary>
+    const float ArmsLength = 2.5f;
 
     /// <param name="isControl">Plays the same fight without the cast.</param>
     public static ModeLedger Play(LevelTrial trial, ParadeEntry entry, string aim, bool isControl)
@@ -31,13 +34,15 @@ public static class ModeScene
         var hero = NFController.current?.role;
         NFController.current?.canAutoAttack = false;
         hero?.ScaleHealth(30);
+        // Somebody to heal; in the coin challenge nobody is ever hurt.
+        if (fight.fightType != GamePara.fightTypeCoinChallenge) hero?.hp *= .85f;
         if (entry.Kind == ParadeEntry.Kinds.Part) Build(fight, entry, isControl);
         var ledger = new ModeLedger(entry, hero, fight.teamL);
         var isCard = entry.Kind == ParadeEntry.Kinds.Skill;
-        var longest = isCard ? LatestCast + (Casts + 1) * CastInterval : fight.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? ChallengeTime : PartTime;
+        // The castles of the ball game are far apart, and a hostile shot may be long in coming.
+        var longest = isCard ? aim == AtShot || GamePara.CREATE_DEADBALL ? LongCardTime : CardTime : fight.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? ChallengeTime : PartTime;
         var cues = new PriorityQueue<Action, float>();
         if (hero is not null) Plan(cues, 0, () => Shoot(hero, 0));
-        if (hero is not null && isCard) Plan(cues, 1, () => ParadeScene.Spar(hero, hero.GetSkillInfo(Helper, 0), hero.heart!.Position.XY() + new Vector2(4, 2)));
         var (cast, nextCast, step) = (0, 0f, (float)HeadlessFight.Frame);
         for (var time = 0f; time < longest; time += step)
         {
@@ -47,13 +52,15 @@ public static class ModeScene
                 cues.Dequeue();
                 act();
             }
-            if (isCard && hero is not null && cast < Casts && time >= nextCast && (time >= nextCast + LatestCast || IsTime(hero, aim)))
+            if (isCard && hero is not null && cast < Casts && time >= nextCast && (time >= nextCast + (aim == AtShot ? LatestAnswer : LatestCast) || IsTime(hero, aim)))
             {
+                ParadeScene.Spar(hero, hero.GetSkillInfo(Helper, 0), hero.heart!.Position.XY() + new Vector2(.5f, 1));
                 if (!isControl) ParadeScene.Cast(hero, entry.Id, PointOf(aim, hero));
                 Plan(cues, time + VolleyDelay, () => ParadeScene.Spar(hero, hero.GetSkillInfo(Volley, 0), PointOf(Aims[0], hero)));
                 cast++;
                 nextCast = time + CastInterval;
             }
+            if (hero is not null && ledger.Steered is { } steered) Steer(PointOf(Aims[0], hero) - ArmsLength * Vector2.UnitX - steered.heart!.Position.XY());
             World.RunFrame(HeadlessFight.Frame);
             ledger.Sample(step);
             if (ledger.HasFought) break;
@@ -63,10 +70,17 @@ public static class ModeScene
         void Shoot(NFRole hero, float time)
         {
             ParadeScene.Spar(hero, hero.attackInfo, PointOf(Aims[0], hero));
-            ParadeScene.Steer(hero, PointOf(Aims[0], hero).WithZ());
+            hero.ClickScreen(PointOf(Aims[0], hero).WithZ(), selfClick: true);
             hero.energy = MathF.Min(hero.energy, hero.energyMax / 2);
             Plan(cues, time + ShotInterval, () => Shoot(hero, time + ShotInterval));
         }
+    }
+
+    static void Steer(Vector2 way)
+    {
+        way = way.Length() > .3f ? way.Unit() : default;
+        NFController.current!.keyVector = way;
+        NFController.current.OnMyRoleFly?.Invoke(way);
     }
 
     static void Plan(PriorityQueue<Action, float> cues, float time, Action act) => cues.Enqueue(act, time);
@@ -97,8 +111,8 @@ public static class ModeScene
     }
 
     /// <summary>
-    /// In the castle challenge parts are built during the fight, as far in front on the lowest road as they fit, and weapons behind a wall. In the other
-    /// modes the castle has the part, whose first wait is shortened.
+    /// In the castle challenge parts are built during the fight, as far in front on the lowest road as they fit, and weapons on walls, at the height of the
+    /// monsters. In the other modes the castle has the part, whose first wait is shortened.
     /// </summary>
     static void Build(NFFight fight, ParadeEntry entry, bool isControl)
     {
@@ -113,11 +127,12 @@ public static class ModeScene
         var builder = NFAutoAddCastleManager.Instance;
         var isWeapon = NCItem.ClassOf(GamePara.castle_parts[entry.Id]) == CastleClassType.Attack;
         // A part that hangs on a wall needs one too.
-        if (isWeapon || !NFCastleItemConfig.GetConfig(entry.Id)!.isPageUnit) builder.CreateCastle(TeamType.Left, Front, 0, Wall, level: 1, ignoreCheck: false);
+        var walls = isWeapon ? 3 : NFCastleItemConfig.GetConfig(entry.Id)!.isPageUnit ? 0 : 1;
+        for (var i = 0; i < walls; i++) builder.CreateCastle(TeamType.Left, Front - i, 0, Wall, level: 1, ignoreCheck: false);
         if (isControl) return;
         var cells = new (int X, int Y)[LoadMap.NCWidth * LoadMap.NCHeight];
         var cell = cells.Take(builder.CheckCanCreateCastle(TeamType.Left, entry.Id, cells)).Where(static cell => cell is { X: <= Front, Y: < Rows })
-            .OrderBy(static cell => cell.Y).ThenByDescending(static cell => cell.X).FirstOrDefault();
+            .OrderBy(cell => isWeapon && cell.Y == 2 ? -1 : cell.Y).ThenByDescending(static cell => cell.X).FirstOrDefault();
         if (!builder.CreateCastle(TeamType.Left, cell.X, cell.Y, entry.Id, level: 1, ignoreCheck: false)) Log.Error($"The castle challenge has no room for part {entry.Id}.");
     }
 }

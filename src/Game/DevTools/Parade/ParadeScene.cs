@@ -129,13 +129,11 @@ public sealed class ParadeScene
         Enemy.energy--;
     }
 
-    void Steer() => Steer(Own, Enemy.heart!.Position);
-
-    /// <summary>Clicks at an enemy and pushes the stick towards him, for skills that the player steers after the cast.</summary>
-    internal static void Steer(NFRole own, Vector3 enemy)
+    /// <summary>Clicks at the enemy and pushes the stick towards him, for skills that the player steers after the cast.</summary>
+    void Steer()
     {
-        own.ClickScreen(enemy, selfClick: true);
-        NFController.current!.keyVector = own.IsSelfHoldState || own.CantRightMoveState ? Vector2.UnitX : Vector2.Zero;
+        Own.ClickScreen(Enemy.heart!.Position, selfClick: true);
+        NFController.current!.keyVector = Own.IsSelfHoldState || Own.CantRightMoveState ? Vector2.UnitX : Vector2.Zero;
     }
 
     void Cast(int skillId)

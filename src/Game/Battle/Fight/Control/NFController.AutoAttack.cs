@@ -43,7 +43,10 @@ public sealed partial class NFController
         while (true)
         {
             yield return null;
-            if (!MayAutoAttack || GameWidget.instance is not { } hud || role.Live() is not { Active: true } hero) continue;
+            if (GameWidget.instance is not { } hud) continue;
+            var hero = role.Live() is { Active: true } living ? living : null;
+            UpdateBlindness(NFFight.current is { fightEnd: false } ? hero : null, hud);
+            if (!MayAutoAttack || hero is null) continue;
             if (startAutoAttack) NormalAttack(hero);
             else if (waitStopTipSecond > 0)
             {
@@ -51,7 +54,6 @@ public sealed partial class NFController
                 AttackAtRing(hero, hud);
             }
             else AttackLock(hero, hud);
-            UpdateBlindness(hero, hud);
         }
     }
 
@@ -83,10 +85,11 @@ public sealed partial class NFController
         if (!aimsSkill) hero.SetTarget((autoLockUnit.Live()?.heart!.Position ?? ScreenPointToFightPoint(autoLockPos)).XY(), 0);
     }
 
-    void UpdateBlindness(NFRole hero, GameWidget hud)
+    /// <param name="hero">Null when there is nobody to be blind, as after the end of the fight.</param>
+    void UpdateBlindness(NFRole? hero, GameWidget hud)
     {
-        var blind = hero.GetStatusP<bool>(NFUnit.StatusType.BLIND);
-        var size = hero.GetStatusP<float>(NFUnit.StatusType.BLINDSIZE);
+        var blind = hero?.GetStatusP<bool>(NFUnit.StatusType.BLIND) == true;
+        var size = hero?.GetStatusP<float>(NFUnit.StatusType.BLINDSIZE) ?? 1;
         if (blind == isBlind && size == blindSizeRate) return;
         isBlind = blind;
         blindSizeRate = size;

@@ -63,6 +63,7 @@ public sealed class GWNewPveTopUIController : Component
     {
         waves = world;
         world.boxEvent += SetCreateBox;
+        boxPrize.Object.Active = world.HasBoxes;
         if (Settings.Int(KeyOf(AutoKey)) == 1 && aiBt.Object.Active && !aiBt.OpenAi()) aiBt.ClickSetAIBt();
         SetSpeed(Math.Min(Settings.Int(KeyOf(SpeedKey)), _maxSpeedIndex));
     }

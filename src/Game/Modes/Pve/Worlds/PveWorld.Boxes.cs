@@ -8,6 +8,9 @@ public sealed partial class PveWorld
 
     int _boxNumber;
 
+    /// <summary>The enemies of stages bring none.</summary>
+    public bool HasBoxes => _selectData.monsterDatas.Exists(static wave => wave.boxPrizeWidget > 0);
+
     /// <summary>Raised for each box, with the monster that drops it and the number so far.</summary>
     public event QelEvent<TSEntity, int>? boxEvent;
 

@@ -14,6 +14,11 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     public SkillWidgetItemShow itemShow = null!;
     public JbsNCUIGroup JbsGroupUI = null!;
     public Label roleName = null!, userPowerText = null!;
+
+    /// <summary>Names the skills of the deck that do nothing in some mode, on a plate.</summary>
+    public Label idleText = null!;
+    public SceneObject idlePlate = null!;
+
     public HeroCard heroCard = null!;
     public Button testFightBtn = null!, userPowerInfoBt = null!;
     public VEffectController effectController = null!;
@@ -129,6 +134,9 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     {
         LandAll();
         foreach (var (index, slot) in slots.Index()) slot.LoadSlot(deck, index);
+        var rows = deck.Ids.Select(static skill => GamePara.GetSkillConfig(skill, canNull: true)).OfType<System.Collections.Hashtable>();
+        idleText.Text = InTournament ? "" : GamePara.IdleWarning(Player, [.. rows]);
+        idlePlate.Active = idleText.Text.Length > 0;
         userPowerText.Text = (Player.GetRolePower() + Player.GetSkillsPower(deck.Ids.Where(static skill => skill != 0))).ToString();
     }
 

@@ -9,6 +9,9 @@ namespace Keepfall.Game;
 /// <param name="roleRate">The same for a hero.</param>
 sealed class HurledParts(NFTeam team, List<NFUnitInfo> list, float shieldRate, float roleRate)
 {
+    /// <summary>The name of what holds the parts on their way.</summary>
+    public const string Carrier = "hurled parts";
+
     const float FieldEdge = 25;
     const string RipEffect = "hurl-rip", SwirlEffect = "hurl-swirl";
 
@@ -23,7 +26,7 @@ sealed class HurledParts(NFTeam team, List<NFUnitInfo> list, float shieldRate, f
     public IEnumerator FlyMoveTask(float hpRate, float speed, float rotateSpeed)
     {
         list.RemoveAll(NFUnitInfoTools.CheckNoneOrDes);
-        var moveTrans = new SceneObject("hurled parts", NFFight.current!.Object).Transform;
+        var moveTrans = new SceneObject(Carrier, NFFight.current!.Object).Transform;
         moveTrans.Position = (list.Aggregate(Vector3.Zero, static (sum, part) => sum + part.unit!.heart!.Position) / list.Count).SetZ(0);
         foreach (var part in list) Load(part.unit!, moveTrans, hpRate);
         Links.Play(RipEffect, moveTrans.Position);
