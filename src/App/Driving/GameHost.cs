@@ -23,12 +23,15 @@ sealed partial class GameHost : IDisposable
         opening = new(options);
         Hand = new(this);
         Ways = new(this);
+        SelfOpeners = new(this);
     }
 
     /// <summary>The mouse and the keyboard.</summary>
     public Hand Hand { get; }
 
     public WayWalk Ways { get; }
+
+    public SelfOpeners SelfOpeners { get; }
 
     public SoundLog Sounds { get; } = new();
 

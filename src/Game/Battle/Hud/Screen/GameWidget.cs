@@ -74,8 +74,9 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     /// <summary>Empty outside a fight.</summary>
     public static string FightType => NFFight.current?.fightType ?? "";
 
-    /// <summary>Monsters are announced before they come.</summary>
-    public override bool IsBusy => FightType == FIGHT_TYPE_SIMPLE_PVE && NewPveManager.pveWorld is not { isBreak: false, isStop: false };
+    /// <summary>Before the start signal and after the end; monsters are announced, too.</summary>
+    public override bool IsBusy =>
+        fight is { showFinish: false } or { fightEnd: true } || FightType == FIGHT_TYPE_SIMPLE_PVE && NewPveManager.pveWorld is not { isBreak: false, isStop: false };
 
     static bool IsRaid => FightType == FIGHT_TYPE_DoubleCooperation_PVE;
 

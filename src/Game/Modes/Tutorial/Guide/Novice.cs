@@ -35,8 +35,8 @@ public sealed partial class Novice : QelSingleton<Novice>
     /// <summary>The player can do nothing but follow the guide.</summary>
     public bool BlocksScreen => step is not null && Canvas.Blocks;
 
-    /// <summary>A guide leads the player, or the next one is being looked for.</summary>
-    public bool IsBusy => step is null ? IsRunning || isLooking : Canvas.Blocks;
+    /// <summary>A guide leads the player, the next one is being looked for, or somebody talks.</summary>
+    public bool IsBusy => step is null && (IsRunning || isLooking) || canvas.Live() is { Blocks: true };
 
     bool IsRunning
     {
