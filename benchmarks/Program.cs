@@ -60,6 +60,7 @@ var all = new Dictionary<string, Func<object>>
     ["ball-game-step"] = static () => new FightStep(HeavyFight.BallGame),
     ["monsters-step-bytes"] = static () => new MonsterStepBytes(),
     ["slowest-frame"] = static () => new SlowestFrame(),
+    ["flooded-frame"] = static () => new FloodedFrame(),
     ["home-frame"] = static () => new HomeFrame(),
     ["home-frame-bytes"] = static () => new FrameBytes(HomeFrame.Open),
     ["bundle-size"] = static () => new BundleSize(),

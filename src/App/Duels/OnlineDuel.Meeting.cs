@@ -9,8 +9,8 @@ sealed partial class OnlineDuel
     /// <summary>The client that plays the replay.</summary>
     const string Viewer = "replay";
 
-    /// <summary>The guides that everybody has seen who can fight others.</summary>
-    const int LastFirstGuide = 1;
+    /// <summary>Guides that change duels: a castle of one's own, the gate's gun and the flying pig. Others would lead away from home.</summary>
+    static readonly int[] guidesOfDuels = [7, Novice.castleGun, Novice.PIG];
 
     /// <summary>From the challenge of an arena's master to the fight, in seconds, with some to spare.</summary>
     const double ArenaWait = 100;
@@ -25,7 +25,7 @@ sealed partial class OnlineDuel
         foreach (var (index, client) in clients.Index())
         {
             if (KindOf(trial, index) == PlayerKind.First)
-                peers.Server.Transact(realm => realm.GetPlayer(client.UserId).Get<Guides>().Done.RemoveWhere(static guide => guide > LastFirstGuide));
+                peers.Server.Transact(realm => realm.GetPlayer(client.UserId).Get<Guides>().Done.ExceptWith(guidesOfDuels));
             client.Order = $"{LedClient.Settle} {framesInTick[dice.Next(framesInTick.Length)]}";
         }
         Pass(.5);
