@@ -151,6 +151,32 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal((2, false), (Bouts.Count, Bouts[^1].HasEnded));
     }
 
+    [Theory]
+    [InlineData("the master doesn't come")]
+    [InlineData("the challenger withdraws")]
+    public void Nobody_keeps_an_arena_by_not_coming(string what)
+    {
+        var arena = EmptyArena();
+        var (ann, bob) = (Enter(arena), Enter(arena));
+        Act(ann, arena, Take, 1);
+        Assert.Equal(0, Act(bob, arena, Take, 2).Code);
+        if (what == "the challenger withdraws")
+        {
+            bob.Link.Call("OutRoom", Zone, arena);
+            bob.Link.Call("InChatRoom", arena);
+            Assert.Contains("白等", Refusal(bob, arena, Take, 2));
+            return;
+        }
+        Pass(15);
+        var room = (int)((Hashtable)bob.Player.Pushes.Last(static push => push.Method == "AcceptArenaFight").Values[0]!)["room_id"]!;
+        var link = new Link(Server);
+        link.LogIn(bob.Player);
+        link.Call("InRoom", room, 0);
+        Server.Duels.Advance(31);
+        Server.Duels.Advance(1);
+        Assert.Equal([bob.Player.Id], Ids(Look(bob, arena)));
+    }
+
     [Fact]
     public void Only_who_is_in_the_arena_acts_there_and_only_its_master_names_it()
     {

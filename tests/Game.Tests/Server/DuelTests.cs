@@ -107,6 +107,7 @@ public sealed class DuelTests : ServerTest
     [InlineData("left is weaker", 0, 1)]
     [InlineData("left is a little weaker", 2, 2)]
     [InlineData("right gives up", 1, 0)]
+    [InlineData("right gives up while left is cut off", 1, 0)]
     [InlineData("left is gone", 0, 1)]
     public void The_verdict_follows_the_rules(string what, int ofLeft, int ofRight)
     {
@@ -115,7 +116,8 @@ public sealed class DuelTests : ServerTest
         if (what == "both die") left.Call("UserDie", room, bob.Id, 1);
         if (what == "right lost a star") right.Call("UpLoad", room, Report(100, "3,1"));
         if (what.EndsWith("weaker", StringComparison.Ordinal)) left.Call("UpLoad", room, Report(what == "left is weaker" ? 90 : 97, "0,0"));
-        if (what == "right gives up") bob.Call("GiveUp", room);
+        if (what.EndsWith("cut off", StringComparison.Ordinal)) left.Session.Close();
+        if (what.StartsWith("right gives up", StringComparison.Ordinal)) bob.Call("GiveUp", room);
         if (what == "left is gone") left.Session.Close();
         for (var second = 0; second < 190; second++)
         {
@@ -125,6 +127,34 @@ public sealed class DuelTests : ServerTest
         Assert.Equal((ofLeft, ofRight), (Verdict(ann), Verdict(bob)));
 
         static Hashtable Report(float health, string stars) => new() { ["hp"] = new List<float> { health, 100, 1, 100 }, ["hpstar"] = stars };
+    }
+
+    [Fact]
+    public void Who_lets_others_wait_in_vain_pauses_longer_each_time_until_he_comes()
+    {
+        var (ann, bob) = (LogIn(), LogIn());
+        foreach (var pause in (int[])[10, 20])
+        {
+            var cid = LogIn();
+            ann.Call("Matching", "1v1", 0);
+            cid.Call("Matching", "1v1", 0);
+            Enter(cid, out _);
+            Server.Duels.Advance(31);
+            cid.Call("Matching", "1v1", 0);
+            cid.Call("CancelMatching", "1v1");
+            Server.Duels.Advance(pause - 1);
+            Assert.Contains("1秒后", ann.Refused("Matching", "1v1", 0));
+            Server.Duels.Advance(1);
+            // The two don't meet again at once.
+            foreach (var player in (TestPlayer[])[ann, cid]) player.Call("Matching", "1v1", 0);
+            Assert.Null(ann.Call("CheckMatching"));
+            foreach (var player in (TestPlayer[])[ann, cid]) player.Call("CancelMatching", "1v1");
+        }
+        ann.Call("Matching", "1v1", 0);
+        bob.Call("Matching", "1v1", 0);
+        Begin(Enter(bob, out _), Enter(ann, out _));
+        ann.Call("GiveUp", room);
+        ann.Call("Matching", "1v1", 0);
     }
 
     [Theory]

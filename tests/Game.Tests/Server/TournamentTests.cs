@@ -53,6 +53,25 @@ public sealed class TournamentTests : ServerTest
     }
 
     [Fact]
+    public void The_deck_that_was_checked_is_the_one_that_fights()
+    {
+        var ann = LogIn();
+        Enter(ann);
+        ann.Call("Matching", Ranked, 0);
+        var deck = Deck();
+        ann.Call("UpdateFormation", 0, "0,20032", Heroes.First, 1);
+        Assert.NotEqual(deck, Deck());
+        ann.Call("CheckMatching");
+        Server.Duels.Advance(3);
+        var own = FightDataStruct.FromHt(Server.Duels.Find((int)ann.Call<Hashtable>("CheckMatching")["room_id"]!)!.Setup).formations[ann.Id];
+        Assert.Equal(deck, Sorted(ZMethodTool.Split($"{own.skills},{own.originalskills}", ',', 0)));
+
+        int[] Deck() => Sorted(ann.Read(static player => player.Get<Decks>().ForTournament(Heroes.First)));
+
+        static int[] Sorted(int[] skills) => [.. skills.Where(static skill => skill != 0).Order()];
+    }
+
+    [Fact]
     public void Alone_one_meets_residents_who_keep_to_the_rules_and_grow_with_each_win()
     {
         var ann = LogIn();

@@ -74,6 +74,8 @@ sealed partial class Arena
         // Closed meanwhile.
         if (State is not { } state) return;
         var now = realm.Now;
+        var isSerious = Duel?.IsSerious(realm.Server.Duels.Now) == true;
+        var isMasterMissing = masterStays is null && Duel?.Missing.Any(seat => seat.Id == state.Master!.Id) == true;
         EndBout(realm);
         realm.AfterCommit(() => Duel = null);
         PayBets(realm, state.Bets, masterStays);
@@ -83,7 +85,7 @@ sealed partial class Arena
             next = next with { Defended = state.Defended + 1 };
             if (!state.Master!.IsResident)
             {
-                realm.GetPlayer(state.Master.Id).Get<ArenaPurse>().Defend();
+                realm.GetPlayer(state.Master.Id).Get<ArenaPurse>().Defend(isSerious);
                 if (next.Defended == RedPacketWins && redPacketDay != realm.Today)
                 {
                     next = next with { RedPacket = RedPacketCoins };
@@ -91,7 +93,7 @@ sealed partial class Arena
                 }
             }
         }
-        else if (masterStays == false)
+        else if (masterStays == false || isMasterMissing)
         {
             next = Crown(realm, state) with { FightEnd = now, NextVisit = next.NextVisit };
         }
@@ -214,7 +216,8 @@ sealed partial class Arena
     void Withdraw(Realm realm)
     {
         EndBout(realm);
-        PayBets(realm, State!.Bets, masterStays: null);
+        if (State!.Challenger is { IsResident: false } gone) realm.AfterCommit(() => realm.Server.Duels.NoShows.Note(gone.Id, State.Master!.Id, realm.Server.Duels.Now));
+        PayBets(realm, State.Bets, masterStays: null);
         Become(realm, State.Alone(realm.Now + NextVisit(realm)));
     }
 

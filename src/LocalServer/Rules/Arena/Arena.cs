@@ -101,6 +101,7 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
     {
         RequireMaster(player);
         Refuse.Unless(PlayerText.IsName(name) && name.Length <= LongestName, "这个名字不能用", Refused);
+        player.Limit(ChatRoom.Stir);
         Become(player.Realm, State! with { Name = name }, ArenaNotice.Name(Id, name));
     }
 
@@ -123,6 +124,7 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
         var fighter = ArenaFighter.Of(player);
         var isMaster = state.Master?.Id == player.Id;
         if (fighter == (isMaster ? state.Master : state.Challenger)) return;
+        player.Limit(ChatRoom.Stir);
         Become(player.Realm, isMaster ? state with { Master = fighter } : state with { Challenger = fighter }, ArenaNotice.Fighter(Id, isMaster, fighter));
     }
 
@@ -137,7 +139,10 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
     void RequireFree(Player player)
     {
         Refuse.If(hall.PlaceOf(player.Id) is not null, "你已经在别的擂台上了", Refused);
-        Refuse.If(player.Realm.Server.Duels.IsBusy(player.Id), "你还有别的战斗", Refused);
+        var duels = player.Realm.Server.Duels;
+        Refuse.If(duels.IsBusy(player.Id), "你还有别的战斗", Refused);
+        duels.NoShows.Check(player.Id, duels.Now, Refused);
+        player.Limit(ChatRoom.Stir);
     }
 
     void RequireMaster(Player player) => Refuse.Unless(State?.Master?.Id == player.Id, "只有擂主可以这样做", Refused);

@@ -39,10 +39,12 @@ public sealed class ArenaPurse : PlayerRecord
     /// <summary>The player still holds his arena.</summary>
     internal void Keep() => KeptUntil = Player.Now;
 
-    internal void Defend()
+    /// <param name="isSerious">A challenger who gives up at once doesn't count for the ranking.</param>
+    internal void Defend(bool isSerious)
     {
         Defended++;
         Keep();
+        if (!isSerious) return;
         var season = Player.Get<Seasons>().Season;
         (Season, InSeason) = (season, season == Season ? InSeason + 1 : 1);
         Player.Realm.Scores.Set(Scores.Arena, Player, InSeason);

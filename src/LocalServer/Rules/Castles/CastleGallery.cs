@@ -49,11 +49,12 @@ public sealed class CastleGallery(Realm realm)
     {
         LayoutOf(id);
         Refuse.If(IsLiked(id, by), "已经点过赞了");
+        var author = id > 0 ? Database.Value<int>("SELECT author FROM shared_castles WHERE id = $1", id) : 0;
+        Refuse.If(author == by.Id, "不能给自己的战塔点赞");
         Database.Execute("INSERT INTO castle_likes VALUES ($1, $2)", id, by.Id);
         by.Get<Tasks>().Count(TaskEvent.GalleryGive);
         // Tasks of those who are away read their likes when they are back.
-        if (id > 0 && realm.GetPlayer(Database.Value<int>("SELECT author FROM shared_castles WHERE id = $1", id)) is { IsOnline: true } author)
-            author.Get<Tasks>().Count(TaskEvent.GalleryLike);
+        if (author != 0 && realm.GetPlayer(author) is { IsOnline: true } praised) praised.Get<Tasks>().Count(TaskEvent.GalleryLike);
     }
 
     /// <summary>The likes of all castles that a player shares.</summary>

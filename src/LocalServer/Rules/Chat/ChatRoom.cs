@@ -15,6 +15,9 @@ public sealed class ChatRoom(int id, bool isWorld = false)
 
     static readonly Limit worldPace = new(1, TimeSpan.FromSeconds(4), ChatLog.TooFast);
 
+    /// <summary>For all that a player does in a room or an arena and that everybody there is shown, but for what he says.</summary>
+    internal static readonly Limit Stir = new(20, TimeSpan.FromMinutes(1));
+
     /// <summary>By player. The time is that of the last heartbeat.</summary>
     readonly ConcurrentDictionary<int, (Session Session, long Heard)> people = [];
 
@@ -67,7 +70,11 @@ public sealed class ChatRoom(int id, bool isWorld = false)
     internal void Enter(Player player, Session session)
     {
         if (Has(session)) return;
-        if (!isWorld) Push(player.Realm, "InOutChatRoom", new { type = 1, user_info = ChatLine.Sender(player) });
+        if (!isWorld)
+        {
+            player.Limit(Stir);
+            Push(player.Realm, "InOutChatRoom", new { type = 1, user_info = ChatLine.Sender(player) });
+        }
         player.Realm.AfterCommit(() =>
         {
             var chats = player.Realm.Server.Chats;

@@ -44,6 +44,8 @@ public sealed class DuelHall(GameServer server)
 
     internal Matchmaker Matchmaker { get; } = new();
 
+    internal NoShows NoShows { get; } = new();
+
     internal Invitations Invitations => field ??= new(this);
 
     internal GuildOffers GuildOffers => field ??= new(this);
@@ -119,6 +121,7 @@ public sealed class DuelHall(GameServer server)
     /// <summary>A player who searches has walked away from whatever else claims him.</summary>
     internal void Search(Player player, DuelSearch search)
     {
+        NoShows.Check(player.Id, Now);
         Leave(player);
         server.Arenas.PlaceOf(player.Id)?.Leave(player);
         LeaveRaid(player);
@@ -173,7 +176,7 @@ public sealed class DuelHall(GameServer server)
     internal void Leave(Player player)
     {
         if (RoomOf(player.Id) is not { } room) return;
-        room.SeatOf(player.Id)!.HasLeft = true;
+        room.SeatOf(player.Id)!.GiveUp();
         Judge(player.Realm, room);
     }
 
@@ -192,7 +195,7 @@ public sealed class DuelHall(GameServer server)
         }
         if (!seat.Admits(events.Length, Now))
         {
-            seat.HasLeft = true;
+            seat.GiveUp();
             return;
         }
         room.Relay.Pass(seat.Index, lastSyncId, message.ToArray());
@@ -230,7 +233,11 @@ public sealed class DuelHall(GameServer server)
             });
         }
         room.Kind.Ended(realm, ofLeft);
-        realm.AfterCommit(() => Decide(room, ofLeft));
+        realm.AfterCommit(() =>
+        {
+            NoShows.Note(room, Now);
+            Decide(room, ofLeft);
+        });
     }
 
     static void Remember(Player player, Outcome outcome, Seat seat, Seat opponent)

@@ -26,9 +26,10 @@ sealed class Matchmaker
     {
         Refuse.Unless(searches.TryGetValue(player.Id, out var search), "没有在匹配");
         searches[player.Id] = search with { Polled = now };
+        var duels = player.Realm.Server.Duels;
         var person = (
             from other in searches
-            where other.Key != player.Id && IsSearching(other.Key, now) && !player.Realm.Server.Duels.IsEngaged(other.Key)
+            where other.Key != player.Id && IsSearching(other.Key, now) && !duels.IsEngaged(other.Key) && !duels.NoShows.Part(player.Id, other.Key)
             orderby other.Value.Since
             select (Player: player.Realm.GetPlayer(other.Key), other.Value.For)).FirstOrDefault(other => other.Player.IsOnline && search.For.Suits(player, other.Player, other.For));
         if (person.Player is not null) return (person.For.Bring(person.Player), search.For.Bring(player), search.For.Begin(player, person.Player, person.For));

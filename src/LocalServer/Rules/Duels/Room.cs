@@ -59,6 +59,15 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
     /// <summary>When all had loaded the fight.</summary>
     public double? Started => started;
 
+    /// <summary>Who is to blame when it is void: those who left, else those who never entered, else those who haven't loaded it.</summary>
+    public IEnumerable<Seat> Missing =>
+        People.Any(static seat => seat.HasLeft) ? People.Where(static seat => seat.HasLeft)
+        : HasStarted ? []
+        : People.Where(seat => AllEntered ? seat.Progress < Seat.Loaded : seat.Session is null);
+
+    /// <summary>It has lasted as long as a duel can.</summary>
+    public bool IsSerious(double now) => now - started >= ShortestDuel;
+
     /// <summary>Two people were there at the verdict, so their clients still have events to exchange.</summary>
     public bool BothPresent => HasStarted && !HasResident && !Seats[0].HasLeft && !Seats[1].HasLeft;
 
@@ -118,8 +127,9 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
         }
         if (a.HasLeft || b.HasLeft)
         {
-            var other = a.HasLeft ? b : a;
-            if (other.ClientId == 0 || other.Session is { IsClosed: false }) ofLeft = a.HasLeft ? Outcome.Loss : Outcome.Win;
+            var (gone, other) = a.HasLeft ? (a, b) : (b, a);
+            // Two lines that broke together are nobody's fault. Giving up while the other's is broken is.
+            if (other.ClientId == 0 || other.Session is { IsClosed: false } || gone.GaveUp && !other.HasLeft) ofLeft = a.HasLeft ? Outcome.Loss : Outcome.Win;
             return true;
         }
         if (kind.FightType == GamePara.FIGHT_TYPE_DEADBALL)

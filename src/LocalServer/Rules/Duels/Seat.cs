@@ -64,6 +64,14 @@ sealed class Seat(Contender contender, int host = 0)
     /// <summary>Gave up, or stayed away too long.</summary>
     public bool HasLeft { get; set; }
 
+    public bool GaveUp { get; private set; }
+
+    public void GiveUp()
+    {
+        GaveUp = true;
+        HasLeft = true;
+    }
+
     /// <summary>Counts events that its client has sent. False for good once there have been more than any fight can make.</summary>
     public bool Admits(int events, double now)
     {

@@ -210,6 +210,7 @@ public sealed class RaidHall(GameServer server)
     void RequireFit(Player player)
     {
         player.Get<RaidTries>().Require();
+        server.Duels.NoShows.Check(player.Id, Now);
         Refuse.If(server.Duels.IsBusy(player.Id, by: RoomOf(player.Id)), "正在战斗中");
     }
 

@@ -70,7 +70,7 @@ public sealed class Tournament : PlayerRecord
         Refuse.If(deck.Intersect(day.LockedSkills).Any(), "技能里有今天禁用的，请先换掉");
         Refuse.If(day.RequiredSkills.Except(deck).Any(), "今天必须带上指定的技能");
         Player.Get<Castles>().CheckForTournament();
-        return new(Run, day);
+        return new(Run, day, Contender.InTournament(Player));
     }
 
     /// <summary>A fight of a run has been decided.</summary>

@@ -1,7 +1,8 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>A search for the next opponent of a run. Points don't matter, as everybody has the same levels.</summary>
-sealed class TournamentSearch(int run, TournamentDay day) : DuelSearch("tournament")
+/// <param name="own">What the player brings, as it was checked: later changes don't count.</param>
+sealed class TournamentSearch(int run, TournamentDay day, Contender own) : DuelSearch("tournament")
 {
     int Run => run;
 
@@ -11,7 +12,7 @@ sealed class TournamentSearch(int run, TournamentDay day) : DuelSearch("tourname
 
     public override IEnumerable<Resident> Residents(Player player) => Resident.All.Where(resident => !day.LockedHeroes.Contains(resident.Hero));
 
-    public override Contender Bring(Player player) => Contender.InTournament(player);
+    public override Contender Bring(Player player) => own;
 
     public override Contender Bring(Resident resident, Player against) => Contender.InTournament(resident, against, day);
 
