@@ -31,7 +31,7 @@ public class SharedCastleTests : ServerTest
         var (ann, bob) = (LogIn(), LogIn());
         var id = Upload(ann);
         bob.Call("DianzanCastle", id);
-        bob.Refused("DianzanCastle", id);
+        foreach (var player in (TestPlayer[])[bob, ann]) player.Refused("DianzanCastle", id);
         bob.Call("PinglunCastle", id, "好看");
         bob.Call("PinglunCastle", id, "真好看");
         var entry = Find(bob, RCType.Hot, ann)!;
