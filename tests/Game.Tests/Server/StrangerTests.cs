@@ -69,18 +69,22 @@ public sealed class StrangerTests : ServerTest
     {
         using var friend = new RawPeer(peers.FightPort, peers.Options.Key);
         using var stranger = new RawPeer(peers.FightPort, peers.Options.Key);
-        if (isPlayer)
-        {
-            var id = peers.Server.Transact(realm => realm.Accounts.LogIn("eve", "secret").Id);
-            peers.Server.Tickets.Issue(id, "token");
-            stranger.Ask("MLoginBattle", id, peers.Server.Tickets.RoomSecret(id));
-        }
+        // Whoever doesn't is cut off after a while, which a busy machine needs for the questions below.
+        LogIn(friend, "ann");
+        if (isPlayer) LogIn(stranger, "eve");
         for (var sent = 0; sent < messages; sent++) stranger.Send(RawPeer.EqualHashes(entries));
         // The message takes a while to arrive.
         for (var second = 0.0; second < 2; second += .05)
         {
             Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, longestAnswer);
             Thread.Sleep(50);
+        }
+
+        void LogIn(RawPeer peer, string account)
+        {
+            var id = peers.Server.Transact(realm => realm.Accounts.LogIn(account, "secret").Id);
+            peers.Server.Tickets.Issue(id, "token");
+            peer.Ask("MLoginBattle", id, peers.Server.Tickets.RoomSecret(id));
         }
     }
 
