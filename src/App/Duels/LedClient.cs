@@ -98,7 +98,7 @@ sealed class LedClient(GameHost game)
                 break;
             case HoldArena or Challenge:
                 level = number;
-                await EnterArena(order[0] == HoldArena ? ArenaMatchWidget.BecomeMaster : ArenaMatchWidget.ChallengeMaster);
+                await EnterArena(order[0] == HoldArena ? ArenaMatchWidget.BecomeMaster : ArenaMatchWidget.ChallengeMaster, other);
                 break;
             case Settle:
                 game.FrameRate = number / Tick;
@@ -126,16 +126,17 @@ sealed class LedClient(GameHost game)
         int Number(int place) => int.TryParse(order.ElementAtOrDefault(place), CultureInfo.InvariantCulture, out var found) ? found : 0;
     }
 
-    /// <summary>Takes part in the last arena of the player's zone, which no resident holds.</summary>
-    async Task EnterArena(int part)
+    /// <summary>Takes an empty throne of the player's zone, or challenges the opponent on his.</summary>
+    async Task EnterArena(int part, int opponent)
     {
         ArenaZoneData? zone = null;
         ArenaMatchWidget.LoadZone(ArenaMatchWidget.OwnZone, found => zone = found);
         await game.Until(() => zone is not null, "the arenas");
-        var last = zone!.arenaBrieflyDatas.OfType<ArenaZoneData.ArenaBrieflyData>().MaxBy(static arena => arena.arenaID)!;
-        ArenaMatchWidget.OpenWidget(last.host, last.port, zone.arenaZoneID, last.arenaID);
-        await game.Until(() => ArenaMatchWidget.instance?.arenaData?.arenaID == last.arenaID, "the arena");
-        ArenaMatchWidget.SendArenaAction_JoinParticipation(zone.arenaZoneID, last.arenaID, part, null);
+        var master = part == ArenaMatchWidget.BecomeMaster ? null : (int?)opponent;
+        var chosen = zone!.arenaBrieflyDatas.OfType<ArenaZoneData.ArenaBrieflyData>().First(arena => arena.masterData?.userId == master);
+        ArenaMatchWidget.OpenWidget(chosen.host, chosen.port, zone.arenaZoneID, chosen.arenaID);
+        await game.Until(() => ArenaMatchWidget.instance?.arenaData?.arenaID == chosen.arenaID, "the arena");
+        ArenaMatchWidget.SendArenaAction_JoinParticipation(zone.arenaZoneID, chosen.arenaID, part, null);
     }
 
     async Task GoOnFighting()
