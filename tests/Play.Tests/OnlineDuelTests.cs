@@ -35,7 +35,7 @@ public sealed class OnlineDuelTests
     {
         var (code, duel, _) = await Play("--tamper", "--speed", "30");
         Assert.Equal(1, code);
-        Assert.StartsWith("left parts: YP_", duel.GetProperty("agree").ToString());
+        Assert.StartsWith("left parts: YP_", duel.GetProperty("agree")[0].GetString());
     }
 
     static async Task<(int Code, JsonElement Duel, string Output)> Play(params string[] options)

@@ -36,16 +36,16 @@ static class FightState
         team.stages.Where(static stage => stage.templateId != NFTeam.TackleId).Concat(team.servants.Where(static servant => NFMap.IsStageID(servant.id)))
             .Where(static part => part is { Active: true, tempDesEvent: null } and not NFStage { canUsed: false } && part.GetInfo() is { destroyed: false });
 
-    /// <summary>Null when they agree. Of two lists it names only the entries that the other lacks.</summary>
-    public static string? FirstDifference(Dictionary<string, string> one, Dictionary<string, string> other)
+    /// <summary>Empty when they agree. Of two lists it names only the entries that the other lacks.</summary>
+    public static IEnumerable<string> Differences(Dictionary<string, string> one, Dictionary<string, string> other)
     {
-        foreach (var (name, value) in one)
+        foreach (var name in one.Keys.Union(other.Keys))
         {
-            if (name.EndsWith(Place, StringComparison.Ordinal) && Vector2.Distance(PlaceOf(value), PlaceOf(other.GetValueOrDefault(name, ""))) < Cell) continue;
-            var (ours, theirs) = (value.Split(','), other.GetValueOrDefault(name, "").Split(','));
-            if (!ours.SequenceEqual(theirs)) return $"{name}: {ours.Except(theirs).Join(',')} / {theirs.Except(ours).Join(',')}";
+            var (ours, theirs) = (one.GetValueOrDefault(name, ""), other.GetValueOrDefault(name, ""));
+            if (ours == theirs || name.EndsWith(Place, StringComparison.Ordinal) && Vector2.Distance(PlaceOf(ours), PlaceOf(theirs)) < Cell) continue;
+            var (entries, others) = (ours.Split(','), theirs.Split(','));
+            yield return $"{name}: {entries.Except(others).Join(',')} / {others.Except(entries).Join(',')}";
         }
-        return null;
     }
 
     static Vector2 PlaceOf(string text) => text.Split(' ') is [var x, var y]

@@ -93,11 +93,11 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
         if (trial.Replay && Left.Report!.Replay is { } file) PlayReplay(file);
         List<(string Name, ClientReport Report)> ends = [.. clients.Where(static client => client.Report is not null).Select(static client => (client.Name, client.Report!))];
         var first = ends[0].Report.State;
-        var difference = ends.Skip(1)
-            .Select(end => FightState.FirstDifference(first, end.Report.State) is { } found ? $"{found} (left / {end.Name})" : null)
-            .FirstOrDefault(static found => found is not null);
+        var differences = ends.Skip(1)
+            .SelectMany(end => FightState.Differences(first, end.Report.State).Select(found => $"{found} (left / {end.Name})"))
+            .ToList();
         var (least, most) = (ends.Min(static end => end.Report.Beast), ends.Max(static end => end.Report.Beast));
-        if (most - least > most * LastHit) difference ??= $"the beast lost {least:0} / {most:0}";
+        if (most - least > most * LastHit) differences.Add($"the beast lost {least:0} / {most:0}");
         var errors = ends.Sum(static end => end.Report.Errors);
         FightCommands.Print(new
         {
@@ -110,9 +110,9 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
             Reconnects = ends.Sum(static end => end.Report.Reconnects),
             Corrections = ends.Take(2).Sum(static end => end.Report.Corrections),
             Errors = errors,
-            Agree = difference ?? (object)true,
+            Agree = differences.Count == 0 ? (object)true : differences,
         });
-        if (difference is not null || errors > 0) Log.Error($"The duel of seed {seed} {(difference is null ? "logged errors" : "ended differently")}.");
+        if (differences.Count > 0 || errors > 0) Log.Error($"The duel of seed {seed} {(differences.Count == 0 ? "logged errors" : "ended differently")}.");
     }
 
     /// <summary>Replaces the players' heroes and castles by the drawn ones, and routes their connections.</summary>

@@ -206,6 +206,28 @@ public class MotionStepTests : MotionTest
     }
 
     [Fact]
+    public void An_order_within_a_step_finds_a_sender_and_its_prototype_in_the_same_place()
+    {
+        Platform(Fight.teamL, new(-50, -1, 100, 1));
+        var unit = Body(new() { checkStage = true }, new() { ["gravity"] = 30f, ["standmy"] = 1 });
+        var motion = unit.trans!;
+        unit.PlaceAt(V(0, 3));
+        Step();
+        // Its routine runs after the unit's step, and before all that starts later.
+        unit.StartQelTask(HopOnceLanded());
+        motion.SetType(NFTransformType.Sender);
+        Step(30);
+        Assert.True(PlaceOf(unit).Y > 1);
+        Assert.Equal(unit.Transform.Position, motion.prototype!.Transform.Position);
+
+        System.Collections.IEnumerator HopOnceLanded()
+        {
+            while (!motion.IsGround()) yield return null;
+            motion.Jump(0, 15);
+        }
+    }
+
+    [Fact]
     public void With_a_low_threshold_a_sender_waits_for_its_own_status()
     {
         var motion = Body().trans!;

@@ -117,7 +117,7 @@ public sealed partial class NFTransform
         copy.Transform.Rotation = Transform.Rotation;
         copy.Init(unit);
         copy.MoveLike(this);
-        copy.MyStart();
+        copy.Begin();
         copy.baseSpeedRate = baseSpeedRate;
         NFFightSync.current?.RegistorTransformUpdate(this);
         SetSyncLevel(ChangeLevel);
@@ -146,6 +146,9 @@ public sealed partial class NFTransform
         speed = source.speed;
         targetSpeed = source.targetSpeed;
         stage = source.stage;
+        impulse = source.impulse;
+        controlForceRate = source.controlForceRate;
+        (jumpImpulse, jumpTime) = (source.jumpImpulse, source.jumpTime);
     }
 
     void DestroyPrototype()

@@ -133,10 +133,7 @@ public sealed partial class NFTransform : NFRunAbleWithMono
 
     public override void MyStart()
     {
-        base.MyStart();
-        lastSpeedRate = baseSpeedRate = SpeedRate;
-        posList = null;
-        posIndex = -1;
+        Begin();
         (moveTask ??= new(this)).Start(useFightStartTask ? NFFight.current ?? (Component)unit : unit);
     }
 
@@ -158,6 +155,14 @@ public sealed partial class NFTransform : NFRunAbleWithMono
 
     public void GetLimit() => Log.Info($"{limitBound}");
 
+    void Begin()
+    {
+        base.MyStart();
+        lastSpeedRate = baseSpeedRate = SpeedRate;
+        posList = null;
+        posIndex = -1;
+    }
+
     protected override void OnWake()
     {
         if (Get<NFColliderUnit>() is not { } owner) return;
@@ -170,6 +175,8 @@ public sealed partial class NFTransform : NFRunAbleWithMono
         public override bool MoveNext()
         {
             motion.Tick();
+            // Both take their step before anybody gives the next order. A jump between the two steps would find one landed and the other in the air.
+            motion.prototype?.Tick();
             return true;
         }
 
