@@ -20,10 +20,10 @@ public sealed class RecordingTests : FightTest
         var original = Fight;
         Assert.True(NFFightSave.Replay(NewestReplay()));
         PlayUntil(() => NFFight.current is { fightEnd: true } replay && replay != original, 300);
-        Assert.Null(FightState.FirstDifference(played, FightState.Of(Fight)));
+        Assert.Empty(FightState.Differences(played, FightState.Of(Fight)));
 
         Left.hp += 100;
-        Assert.StartsWith("left health", FightState.FirstDifference(played, FightState.Of(Fight)));
+        Assert.StartsWith("left health", Assert.Single(FightState.Differences(played, FightState.Of(Fight))));
         Assert.Empty(Errors);
     }
 
@@ -36,7 +36,7 @@ public sealed class RecordingTests : FightTest
         NFFightQuickly.saveDatas.AddRange(save.saveDatas);
         LoadingConfig.StartFight(save.fightData);
         PlayUntil(() => NFFight.current is { fightEnd: true } again && again != original);
-        Assert.Null(FightState.FirstDifference(played, FightState.Of(Fight)));
+        Assert.Empty(FightState.Differences(played, FightState.Of(Fight)));
     }
 
     [Fact]

@@ -129,6 +129,10 @@ sealed class LedClient(GameHost game)
     /// <summary>Takes an empty throne of the player's zone, or challenges the opponent on his.</summary>
     async Task EnterArena(int part, int opponent)
     {
+        // The zone follows from points that the host has just changed.
+        var isCurrent = false;
+        ZUserData.instance!.FlushUserInfo(() => isCurrent = true);
+        await game.Until(() => isCurrent, "the player's points");
         ArenaZoneData? zone = null;
         ArenaMatchWidget.LoadZone(ArenaMatchWidget.OwnZone, found => zone = found);
         await game.Until(() => zone is not null, "the arenas");
