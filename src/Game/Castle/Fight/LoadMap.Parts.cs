@@ -237,14 +237,15 @@ public sealed partial class LoadMap
     public bool CheckCanSet(int x, int y, NFCastleItemConfig config)
     {
         var lean = config.isPageUnit ? LeanOf(config) : 0;
+        var isSupported = !NFCastleItemConfig.CastleUse || config.canFly || !config.isPageUnit || lean != 0 || y == 0;
         foreach (var (dx, dy, _) in config.cellKVPs)
         {
             var (cx, cy) = (x + dx, y + dy);
             if (!ContainsStagePages(cx, cy) || TypeAt(cx, cy) != (config.isPageUnit ? PagePointType.Free : PagePointType.OpenStage)) return false;
             if (lean != 0 && TypeAt(cx + lean, cy) is not (PagePointType.Full or PagePointType.OpenStage)) return false;
+            isSupported |= dy == 0 && TypeAt(cx, y - 1) != PagePointType.Free;
         }
-        return !NFCastleItemConfig.CastleUse || config.canFly || !config.isPageUnit || lean != 0 || y == 0
-            || Array.Exists(config.cellKVPs, cell => cell.Y == 0 && TypeAt(x + cell.X, y - 1) != PagePointType.Free);
+        return isSupported;
 
         PagePointType TypeAt(int column, int row) => PageAt(column, row)?.pointType ?? PagePointType.Free;
     }
