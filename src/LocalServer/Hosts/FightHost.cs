@@ -7,9 +7,6 @@ namespace Keepfall.LocalServer;
 /// <summary>Accepts connections to the fight server: reliable datagrams, from clients that know the key.</summary>
 sealed class FightHost : IDisposable
 {
-    /// <summary>Bytes in front of a client's message: an identifier and the player's id.</summary>
-    const int HeadLength = 5;
-
     /// <summary>In ms, between two ticks of the duel clock.</summary>
     const int Tick = 20;
 
@@ -21,9 +18,6 @@ sealed class FightHost : IDisposable
 
     /// <summary>Packets that may wait for a client. Beyond that it is cut off.</summary>
     const int MostWaiting = 6000;
-
-    /// <summary>A client that sends so far beyond its <see cref="Limit"/> is cut off: nobody else's messages can wait meanwhile.</summary>
-    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(1);
 
     readonly GameServer server;
     readonly Visitors visitors = new();
@@ -39,8 +33,8 @@ sealed class FightHost : IDisposable
         manager = LibraryManager.Create(events, LostAfter);
         manager.MaxFragmentsCount = MostFragments;
         events.ConnectionRequestEvent += Admit;
-        events.PeerDisconnectedEvent += (peer, _) => Close(peer);
-        events.NetworkReceiveEvent += (peer, reader, _, _) => Receive(peer, reader.GetRemainingBytes());
+        events.PeerDisconnectedEvent += (peer, _) => (peer.Tag as FightConnection)?.End();
+        events.NetworkReceiveEvent += (peer, reader, _, _) => ((FightConnection)peer.Tag).Receive(reader.GetRemainingBytes());
         if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
         server.Duels.PortFor = _ => Port;
         server.Chats.Port = Port;
@@ -54,6 +48,7 @@ sealed class FightHost : IDisposable
     {
         stopped = true;
         clock.Join();
+        foreach (var peer in manager) (peer.Tag as FightConnection)?.End();
         manager.Stop();
     }
 
@@ -64,28 +59,17 @@ sealed class FightHost : IDisposable
         else
         {
             var session = new Session(server, message => Send(peer, message), Service.Fight | Service.Chat) { Address = visitor.Address };
-            peer.Tag = (session, visitor);
-            _ = CutOffStranger(peer, session);
+            var connection = new FightConnection(session, visitor, () => manager.DisconnectPeerForce(peer));
+            peer.Tag = connection;
+            connection.Start(() => visitors.Leave(visitor));
+            _ = CutOffStranger(peer, connection);
         }
     }
 
-    void Receive(NetPeer peer, byte[] message)
-    {
-        var (session, _) = ((Session, Visitor))peer.Tag;
-        if (session.Receive(message, HeadLength) is not { } pause || pause > longestPause) manager.DisconnectPeerForce(peer);
-    }
-
-    void Close(NetPeer peer)
-    {
-        if (peer.Tag is not (Session session, Visitor visitor)) return;
-        session.Close();
-        visitors.Leave(visitor);
-    }
-
-    async Task CutOffStranger(NetPeer peer, Session session)
+    async Task CutOffStranger(NetPeer peer, FightConnection connection)
     {
         await Task.Delay(Visitors.LoginTime, server.Options.Time).ConfigureAwait(false);
-        if (session.PlayerId == 0) manager.DisconnectPeerForce(peer);
+        if (!connection.IsLoggedIn) manager.DisconnectPeerForce(peer);
     }
 
     void Send(NetPeer peer, byte[] message)

@@ -16,6 +16,9 @@ static class TestCalls
     [Call(Anonymous = true, On = Service.All)]
     static object TestSilence() => Session.NoAnswer;
 
+    [Call(Anonymous = true, On = Service.All)]
+    static void TestWork(int milliseconds) => Thread.Sleep(milliseconds);
+
     /// <summary>Gives a coupon and answers how many there are.</summary>
     [Call]
     static int TestBuy(Player player, bool thenDrop = false)

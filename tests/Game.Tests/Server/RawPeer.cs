@@ -24,7 +24,6 @@ sealed class RawPeer : IDisposable
             if (Answered(reader.GetRemainingBytes())) answers.Release();
         };
         manager = LibraryManager.Create(events, (int)patience.TotalMilliseconds);
-        manager.IPv6Enabled = true;
         manager.Start(IPAddress.Parse(from), IPAddress.IPv6Loopback, 0);
         server = manager.Connect(new IPEndPoint(IPAddress.Loopback, port), key);
         if (connected.Wait(patience)) return;

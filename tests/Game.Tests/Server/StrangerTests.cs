@@ -61,6 +61,15 @@ public sealed class StrangerTests : ServerTest
         Assert.True(peer.IsCutOff());
     }
 
+    [Fact]
+    public void Whoever_a_busy_machine_works_for_slowly_stays_in_the_fight()
+    {
+        peers.Server.Calls.Add(typeof(TestCalls));
+        using var friend = new RawPeer(peers.FightPort, peers.Options.Key);
+        friend.Ask("TestWork", 1000);
+        Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, longestAnswer);
+    }
+
     /// <summary>Reading the larger one took 23 s, during which no fight went on.</summary>
     [Theory]
     [InlineData(false, 100_000, 1)]

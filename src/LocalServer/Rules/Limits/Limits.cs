@@ -26,7 +26,10 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
     /// <summary>Like <see cref="Apply"/>, for places where there is nobody to tell.</summary>
     public bool Allows(Limit limit, object who) => Use(limit, who, 1, evenBeyond: false) <= TimeSpan.Zero;
 
-    /// <summary>Counts something that has happened already. Returns how long whoever did it must pause to be within the limit again.</summary>
+    /// <summary>
+    /// Counts something that has happened already. Returns how long whoever did it must pause to be within the limit again.
+    /// Nothing counts for more than the limit allows at once: what takes that long is held up by the machine.
+    /// </summary>
     public TimeSpan Charge(Limit limit, object who, double amount = 1) => Use(limit, who, amount, evenBeyond: true);
 
     TimeSpan Use(Limit limit, object who, double amount, bool evenBeyond)
@@ -43,7 +46,7 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
             }
             var full = now + limit.Period;
             var used = renewed.GetValueOrDefault((limit, who), now);
-            used = (used > now ? used : now) + TimeSpan.FromTicks((long)(limit.Period.Ticks * amount / limit.Most));
+            used = (used > now ? used : now) + TimeSpan.FromTicks((long)(limit.Period.Ticks * Math.Min(1, amount / limit.Most)));
             if (used <= full || evenBeyond) renewed[(limit, who)] = used;
             return used - full;
         }
