@@ -25,6 +25,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("heroes/roletemplate", "\"3,540\"", "\"1,540\"", "a hero needs a price in hero fragments")]
     [InlineData("heroes/roleskin", "\"roleid\": 100001", "\"roleid\": 100099", "roleid names 100099, which isn't in roletemplate")]
     [InlineData("systems/system_unlock", "\"id\": 66", "\"id\": 68", "system_unlock needs 66")]
+    [InlineData("texts", "\"862\":", "\"8620\":", "there is no text 862: CastleChallageSpecialCard shows it")]
     [InlineData("items/item_conf", "\"ticket-pair\"", "\"ticket-single\"", "the picture ticket-single is already that of item 1000501")]
     [InlineData("items/item_conf", "\"点券\"", "\"\"", "the item has no name")]
     [InlineData("items/shop_libao", "1000100,3000", "1000100,0", "1000100,0 isn't an item and a count")]

@@ -23,6 +23,7 @@ sealed partial class GameHost : IDisposable
         opening = new(options);
         Hand = new(this);
         Ways = new(this);
+        HelpButtons = new(this);
         SelfOpeners = new(this);
     }
 
@@ -30,6 +31,8 @@ sealed partial class GameHost : IDisposable
     public Hand Hand { get; }
 
     public WayWalk Ways { get; }
+
+    public HelpButtons HelpButtons { get; }
 
     public SelfOpeners SelfOpeners { get; }
 

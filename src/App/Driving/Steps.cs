@@ -44,6 +44,7 @@ static class Steps
         new("restart", "", "kills the program and starts it again", static (_, _) => Task.CompletedTask),
         new("way", "SCREEN TARGET...", "notes what leads from there to another screen: clicks, one after the other", NoteWay),
         new("ways", "DEPTH", "takes all noted ways from home, up to so many in a row, and each time the way back", static (game, line) => game.Ways.Take(line.Arguments[0].ToInt())),
+        new("help", "", "clicks every help button in reach, and expects an explanation from each", static (game, _) => game.HelpButtons.Try()),
         new("opens", "[KIND]...", "lets an empty dialog wait for each kind that opens by itself: just these come now", static (game, line) => game.SelfOpeners.Expect(line.Arguments)),
         new("random", "N", "N clicks, drags and keys on whatever is there", Random),
     ];

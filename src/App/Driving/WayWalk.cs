@@ -3,7 +3,7 @@ using Keepfall.Game;
 
 namespace Keepfall.Driving;
 
-/// <summary>Takes all ways from screen to screen, and each time goes back until home is open.</summary>
+/// <summary>Takes all ways from screen to screen, tries the help on each, and goes back until home is open.</summary>
 sealed class WayWalk(GameHost game)
 {
     const string Home = nameof(MainWidget);
@@ -54,6 +54,7 @@ sealed class WayWalk(GameHost game)
                 seen.Add(Screen);
                 await Settle();
             }
+            await game.HelpButtons.Try();
             for (var presses = 4 * seen.Count; Screen != Home || IsCovered; presses--)
             {
                 if (presses == 0) throw new StepFailedException("no way leads home");

@@ -26,6 +26,7 @@ public sealed class TableImporter : IFolderImporter
         new WorldMap(),
         new Parameters(),
         new Texts(),
+        new TextsInCode(),
         new TrainingLevels(),
         new OpeningScenes(),
         new GuideStarts(),

@@ -11,7 +11,7 @@ public sealed partial class ZUserData
 
     static int WIDTH_OF_HEIGHT_SCALE = -1;
 
-    int? todayLoginCount;
+    [KeptAtLogout] int? todayLoginCount;
 
     /// <summary>The platform layer clears these to mute the game, for example during an advert.</summary>
     [KeptAtLogout] public bool sdkMusic = true, sdkSound = true, sdkHero = true;
@@ -82,7 +82,7 @@ public sealed partial class ZUserData
         }
     }
 
-    /// <summary>The number of logins today, including this one. The first read after a login counts it.</summary>
+    /// <summary>How often the player has started the game today. The first read after a start counts it.</summary>
     public int TodayLoginCount => todayLoginCount ??= CountLogin();
 
     /// <summary>Applies the sound settings.</summary>

@@ -121,6 +121,7 @@ public sealed class NewPveTask : Component
     {
         _isClick = false;
         Load();
+        NewPveWidget.instance?.JudgeSevenDayTask();
     }
 
     void _FlushStatus()

@@ -45,7 +45,7 @@ public sealed partial class VNETProtocol
         Log.Info("获得称号" + title);
         ZUITool.instance?.GetAllPrize(new Hashtable { ["title"] = title + ",1" });
 
-        var name = GamePara.titles.GetValueOrDefault(title).GetVal("name", "");
+        var name = GamePara.titles.GetValueOrDefault(title).GetVal("title", "");
         var rank = GamePara.GetDuanWeiUnLockConfig2(prize.GetVal("weiwang", 0)).GetVal("name", "").Replace(",", "");
         Tips_Str.Push(prize.GetVal("prize_type", 0) == 1 ? Language.Get(WonTitle).QelFormat(name) : Language.Get(RankTitle).QelFormat(rank, name));
         if (rankPrizeWait is not { Running: true }) rankPrizeWait = StartRoutine(ShowTips());

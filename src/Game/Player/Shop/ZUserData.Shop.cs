@@ -26,8 +26,8 @@ public sealed partial class ZUserData
 
     public Hashtable? GetShopAllFormations(bool canNull = false) => Fetched(_shopAllFormations, canNull, NotFetched);
 
-    public QelRequest FlushShopAllFormations(Action? callback = null, bool mask = true) =>
-        Load("GetShopAllFormation", data => _SetShopData(Record(data)), callback, mask);
+    public QelRequest FlushShopAllFormations(Action? callback = null) =>
+        Load("GetShopAllFormation", data => _SetShopData(Record(data)), callback, mask: false);
 
     public void _SetShopData(Hashtable data)
     {

@@ -36,7 +36,8 @@ public sealed class PointAward : Component
     {
         row = config;
         var prize = Prize.StrToPrize(config.GetVal("rewards", ""));
-        award.Load(prize);
+        // Its count stands beside it.
+        award.Load(new Prize(prize.itemId, 1));
         num.Text = "x" + prize.count;
         num.Color = state is State.IsGet or State.Sent ? taken : Color.White;
         point.Text = state == State.Sent ? "以通过邮件发放" : $"达到{config.GetVal("left", 0)}积分";

@@ -83,7 +83,7 @@ public sealed class DayTurn : Component
         [
             Player.FlushUserInfo(),
             Player.FlushAwardStatus(),
-            Player.FlushShopAllFormations(mask: false),
+            Player.FlushShopAllFormations(),
             Player.FlushDiscountGiftBagDatas(mask: false),
             Player.FlushRightsAndInterestsData(mask: false),
             Player.FlushOneYuanTopUp(mask: false),

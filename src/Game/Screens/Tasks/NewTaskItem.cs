@@ -27,11 +27,14 @@ public sealed class NewTaskItem : Component
         _status = task.GetVal("status", 0);
         _aimposition = task.GetVal("aimposition", "");
         statusController.Apply(statuses[_status]);
-        awardTemp.Load(TaskCommonItem2.ShownPrize(Prize.StrToPrizeList(task.GetVal<string>("prize"))[0]), showCount: true);
+        // The last task stays for good; its prize is taken.
+        var allDone = _status == NewPveTask.AllDone;
+        awardTemp.Object.Active = progressText.Object.Active = !allDone;
+        if (!allDone) awardTemp.Load(TaskCommonItem2.ShownPrize(Prize.StrToPrizeList(task.GetVal<string>("prize"))[0]), showCount: true);
         var (progress, goal) = ProgressOf(task);
         progressText.Text = $"{progress}/{goal}";
-        titleText.Text = $"主线 {task.GetVal("id", 0)}";
-        describeText.Text = _status == 2 ? Language.Get(AllDoneText) : task.GetVal("describe", "");
+        titleText.Text = allDone ? "主线" : $"主线 {task.GetVal("id", 0)}";
+        describeText.Text = allDone ? Language.Get(AllDoneText) : task.GetVal("describe", "");
     }
 
     /// <summary>A goal of less than 1 counts as 1.</summary>
@@ -45,8 +48,8 @@ public sealed class NewTaskItem : Component
 
     void _OnClickBtn()
     {
-        if (_status == 2) Ui.ShowMessage(Language.Get(AllDoneText));
-        else if (_status == 1) Player.GetMainTaskReward(null, Load);
+        if (_status == NewPveTask.AllDone) Ui.ShowMessage(Language.Get(AllDoneText));
+        else if (_status == NewPveTask.Done) Player.GetMainTaskReward(null, Load);
         else if (_aimposition.Length > 0) Ui.SkipWidget(_aimposition);
     }
 }

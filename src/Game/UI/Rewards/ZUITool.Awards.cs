@@ -63,6 +63,8 @@ public sealed partial class ZUITool
 
     void ShowAwards(List<Hashtable> tables, UiRect? trans, Prize? cost, Action? flushOverAction)
     {
+        // After a claim the next row moves up, which the second click of a double click mustn't hit.
+        trans.Live()?.Object.FindAbove<ScrollView>()?.TakeNoClicks(.5f);
         List<Prize> prizes = [];
         List<Hashtable> boxes = [];
         List<int> boxIds = [];

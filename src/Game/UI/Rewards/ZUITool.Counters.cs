@@ -10,7 +10,9 @@ public sealed partial class ZUITool
     public int ShownCount(PrizeType type)
     {
         if (ZUserData.instance is not { } player || RewardCounter.Of(type) is not { } counter) return 0;
-        return Math.Max(0, counter.Count(player) - newAddPrize2.Where(prize => prize.type == type).Sum(static prize => prize.count));
+        // On the map the prizes of the last fight lie in their chest at first.
+        var hidden = NewPveWidget.instance is null ? newAddPrize2 : newAddPrize2.Concat(player.newPveResultPrize);
+        return Math.Max(0, counter.Count(player) - hidden.Where(prize => prize.type == type).Sum(static prize => prize.count));
     }
 
     /// <summary><see cref="ShownCount"/> as text; some counters append their maximum.</summary>

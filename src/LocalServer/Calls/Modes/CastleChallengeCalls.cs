@@ -39,7 +39,7 @@ static class CastleChallengeCalls
     [Call]
     static Hashtable GetCastlePveBoxPrize(Player player, int box, int hero) => player.Get<CastleChallenge>().OpenBox(box).ToTable();
 
-    /// <summary>Places from 1. Whoever is behind them gets the share of the field that is before him.</summary>
+    /// <summary>Places from 1. Whoever is behind them gets the share of the field that is before him, which is always less than 1.</summary>
     [Call]
     static object GetCastlePveRank(Player player, int level, int first, int last)
     {
@@ -54,7 +54,7 @@ static class CastleChallengeCalls
             {
                 name = player.Name,
                 score = player.Get<CastleChallenge>().Scores.GetValueOrDefault(level),
-                rank = place <= last ? (object)place : MathF.Round((float)place / entries.Count, 2),
+                rank = place <= last ? (object)place : MathF.Min(.99f, MathF.Round((float)place / entries.Count, 2)),
             },
             all = rows.Take(last).Skip(first - 1),
         };

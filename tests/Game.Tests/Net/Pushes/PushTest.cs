@@ -36,7 +36,7 @@ public abstract class PushTest : HubTest
         Connect();
         Server.Answer = (method, _) => (0, Answers.GetValueOrDefault(method));
         GamePara.WORLD_CHAT_FRIEND_MESSAGE_MAX_COUNT = 50;
-        GamePara.titles = new() { [5001] = Row(("title_bg", "title-1")), [5002] = Row(("name", "骑士")) };
+        GamePara.titles = new() { [5001] = Row(("title_bg", "title-1")), [5002] = Row(("title", "骑士")) };
         GamePara.duanweiunlocklist = [Row(("weiwang", 0), ("name", "青铜,")), Row(("weiwang", 100), ("name", "白银,"))];
         GamePara.mainTaskConfig = new() { [4] = Row(("describe", "赢一场"), ("parameter", 3)) };
         GamePara.dailyTaskMissionConf = new() { [6] = Row(("id", 6), ("aim", "打")) };

@@ -12,7 +12,7 @@ public sealed class ArenaSelectArenaPanel : ArenaObjElement_CheckUpdate
 
     public ArenaWidgetRankList rankList = null!;
     public ArenaCountTimeForEnd countTime = null!;
-    public Button backButton = null!, updateButton = null!, helpButton = null!;
+    public Button backButton = null!, updateButton = null!;
     public Label arenaZoneNameText = null!, arenaZoneStatus_WeiWangText = null!, arenaZoneStatus_TipText = null!;
 
     /// <summary>Holds a row for each arena.</summary>
@@ -57,7 +57,7 @@ public sealed class ArenaSelectArenaPanel : ArenaObjElement_CheckUpdate
         backButton.Clicked += BackClick;
         updateButton.Clicked += () => ClickArenaZoneChangeButton(0);
         rankList.selectRankItemEvent += ClickArenaZoneChangeButton;
-        helpButton.AddTextPopWindowClick(HelpText);
+        arenaMatchWidget.topUI!.TipCallBack = static () => ZUITool.instance?.OpenTextPopWindow(HelpText);
         arenaMatchWidget.CountTimeEvent += countTime.ShowCountTime;
     }
 

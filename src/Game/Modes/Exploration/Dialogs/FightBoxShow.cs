@@ -54,11 +54,17 @@ public sealed class FightBoxShow : Component
         Ui.ShowPrizeTip(_prizes, showSpecial: false);
     }
 
-    protected override void OnDestroy() => mainTask.Complate(0, null);
+    protected override void OnDestroy()
+    {
+        ZUITool.instance?.newAddPrize2.RemoveAll(_prizes.Contains);
+        mainTask.Complate(0, null);
+    }
 
     void Load(string boxId, List<Prize> prizes)
     {
         _prizes = prizes;
+        // The counters leave them out until they are put away.
+        Ui.newAddPrize2.AddRange(prizes);
         (showBoxTip.Text, showPrizeTip.Text) = (Language.Get(BoxText), Language.Get(PrizeText));
         chest.Load(boxId);
         chest.Hidden();

@@ -51,7 +51,7 @@ public sealed class NewPveDialogGod : OnceDialog
         statusController.Apply(_status);
     }
 
-    /// <summary>Wakes it. The hero walks there first, so the dialog closes.</summary>
+    /// <summary>Wakes it. The dialog closes when the hero sets out.</summary>
     public void JiHuo()
     {
         if (_status != "CanActivate")
@@ -59,8 +59,7 @@ public sealed class NewPveDialogGod : OnceDialog
             Ui.ShowMessage(_status == "Activated" ? IsAwake : NotExplored);
             return;
         }
-        Close();
-        NewPveWidget.instance?.Wake(_god);
+        NewPveWidget.instance?.Wake(_god, Close);
     }
 
     protected override void OnWake()

@@ -22,12 +22,13 @@ public sealed partial class NewPveWidget
     public Routine Fight(PveMonster monster) => StartRoutine(Deal("KaiZhanTask", monster, "无法到达怪物附近", () => FightTask(monster)));
 
     /// <summary>Beats a monster again without a fight.</summary>
-    /// <param name="begun">Called when there is stamina enough.</param>
+    /// <param name="begun">Called when the hero sets out.</param>
     public Routine Sweep(PveMonster monster, int times, Action begun) =>
         StartRoutine(Deal("KaiZhanTask", monster, "无法到达怪物附近", () => SweepTask(monster, times), times, begun));
 
     /// <summary>Wakes a waystone whose region is explored.</summary>
-    public Routine Wake(PveGod god) => StartRoutine(Deal("JiHuoTask", god, "无法到达附近", () => WakeTask(god)));
+    /// <param name="begun">Called when the hero sets out.</param>
+    public Routine Wake(PveGod god, Action begun) => StartRoutine(Deal("JiHuoTask", god, "无法到达附近", () => WakeTask(god), begun: begun));
 
     /// <summary>Once the main scene is back after a fight: leads to the map and shows how it went.</summary>
     static void ReturnFromFight(PveMonster monster)
@@ -56,7 +57,7 @@ public sealed partial class NewPveWidget
     /// <summary>Walks next to a thing and deals with it there, if there is a way and enough stamina.</summary>
     /// <param name="mask">The name of the waiting mask meanwhile.</param>
     /// <param name="times">How often its stamina is paid.</param>
-    /// <param name="begun">Called when there is stamina enough.</param>
+    /// <param name="begun">Called when the hero sets out.</param>
     IEnumerator Deal(string mask, PveItemBase item, string noWay, Func<IEnumerator> then, int times = 1, Action? begun = null)
     {
         if (busyWith is not null) yield break;
@@ -77,12 +78,12 @@ public sealed partial class NewPveWidget
                 Ui.SkipWidget(SystemType.体力购买);
                 yield break;
             }
-            begun?.Invoke();
             if (map.MoveToItem(item, cameraFollow: false, out var isBlocked) is not { } walk)
             {
                 Ui.ShowMessage(noWay);
                 yield break;
             }
+            begun?.Invoke();
             yield return walk;
             if (isBlocked)
             {

@@ -27,6 +27,9 @@ public sealed partial class NewPveWidget
 
     public void BackToWorld() => Leave(SystemType.关卡, $"{(int)PveGoal.Levels}");
 
+    /// <summary>Shows the entry of the seven days while they last.</summary>
+    public void JudgeSevenDayTask() => sevenTaskBut?.Active = GamePara.JudgeActivityOpenByActivitySystemType(SystemType.七日任务);
+
     public void OpenSevenTask() => Ui.PushOldAndSkipNewWidget(SystemType.关卡, SystemType.七日任务);
 
     public void OpenSkillWidget()
@@ -46,6 +49,7 @@ public sealed partial class NewPveWidget
         if (!this.IsLive()) return;
         guaJi?.ResetTime();
         guaJiBt?.UpdateGuaJi(judgeUnlock: true);
+        Player.FlushUserInfo(() => pveMap.Live()?.player?.ShowGrade());
     });
 
     public void OpenTimedPacks() => Ui.ShowDialog("TriggerPackageDialog");

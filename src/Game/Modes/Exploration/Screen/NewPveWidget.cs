@@ -68,7 +68,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         Ui.ForgetOldWidget(SystemType.关卡);
         if (ZUserData.instance?.userInfo is null) return;
         topUI?.Load(SystemType.关卡);
-        sevenTaskBut?.Active = GamePara.JudgeActivityOpenByActivitySystemType(SystemType.七日任务);
+        JudgeSevenDayTask();
         triggerPackageBut?.Load(Player);
         _Load(anima: !WasOpen || shownMap != NewPveMapData.LOAD_MAP_ID, flushMap: true);
         shownMap = NewPveMapData.LOAD_MAP_ID;

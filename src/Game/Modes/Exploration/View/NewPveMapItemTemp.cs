@@ -75,6 +75,7 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
 
     public void OnPointerClick(PointerEvent e)
     {
+        if (itemData is not null && NewPveMapData.LOCK_FOG_ITEM.Contains(itemData)) return;
         switch (itemData)
         {
             case PveGod god:

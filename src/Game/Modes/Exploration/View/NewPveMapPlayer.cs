@@ -43,6 +43,12 @@ public sealed class NewPveMapPlayer : Component
     {
         playerItem.SetSize(map.gridSize);
         player.Init(HeroDisplayItem.PlayedSkin);
+        ShowGrade();
+    }
+
+    /// <summary>Shows the hero's grade, and how far it is to the next.</summary>
+    public void ShowGrade()
+    {
         var grade = Player.GetHeroGrade();
         levelText.Text = $"Lv.{grade}";
         ShowExperience(grade, Player.GetUserField(UserDataFieldType.英雄经验), GamePara.GetHeroUpGradeNeedExp(grade));

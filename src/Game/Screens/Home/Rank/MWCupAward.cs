@@ -14,6 +14,9 @@ public sealed class MWCupAward : Component
     public Slider img_slider = null!;
     public SceneObject CanGetAward = null!, jinJiSaiIma = null!;
 
+    /// <summary>The bar leads to the next tier instead of the next prize.</summary>
+    public bool leadsToTier;
+
     /// <summary>While the points of a won duel are counted up, nothing else changes the card.</summary>
     public bool Counts { get; set; }
 
@@ -24,9 +27,12 @@ public sealed class MWCupAward : Component
 
     public static string RankName(int points) => GamePara.GetDuanWeiUnLockConfig(points).GetVal("tag", "").Replace(",", "");
 
+    /// <summary>The points with which each tier begins.</summary>
+    static IEnumerable<int> Tiers => GamePara.duanweitb.Values.Select(static tier => ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0]);
+
     /// <summary>The points with which the next tier begins; 0 in the last one.</summary>
     public static int NextTier(int points) =>
-        GamePara.duanweitb.Values.Select(static tier => ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0]).FirstOrDefault(from => from > points);
+        Tiers.FirstOrDefault(from => from > points);
 
     /// <summary>Whether the points of one more win reach the next tier.</summary>
     public static bool IsPromotionAhead(Hashtable user)
@@ -94,8 +100,8 @@ public sealed class MWCupAward : Component
     {
         var taken = Player.GetAwardStatus(canNull: true);
         var open = Road.Where(row => taken is null ? PointsOf(row) > points : !taken.Contains(row.GetVal("level", 0))).ToList();
-        var next = open.Find(row => PointsOf(row) > points) is { } ahead ? PointsOf(ahead) : 0;
-        var previous = Road.Select(PointsOf).LastOrDefault(step => step <= points);
+        var next = leadsToTier ? NextTier(points) : open.Select(PointsOf).FirstOrDefault(step => step > points);
+        var previous = (leadsToTier ? Tiers : Road.Select(PointsOf)).LastOrDefault(step => step <= points);
         text_nextCup.Text = next > 0 ? $"{points}/{next}" : points.ToString();
         img_slider.Part = next > 0 ? (float)(points - previous) / (next - previous) : 1;
 

@@ -34,6 +34,9 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
 
     static RankingData Ranking => RankingDataCenter.Current;
 
+    /// <summary>Prizes are for places among all, residents too.</summary>
+    static bool ShowsAward => Ranking.IsShowAward && RankingDataCenter.CurrentFiltrationType == RankingFiltrationType.AllService;
+
     static int OwnTier => GamePara.GetDuanWei(Player.GetUserField(UserDataFieldType.当前威望));
 
     public void Arrive(SystemType system, string[] parameters)
@@ -163,7 +166,7 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
         }
     }
 
-    void ShowList(float offset) => rankView.Show(RankingDataCenter.CurrentList, Ranking.IsShowAward ? Narrow : Wide, offset);
+    void ShowList(float offset) => rankView.Show(RankingDataCenter.CurrentList, ShowsAward ? Narrow : Wide, offset);
 
     void ShowHeader()
     {
@@ -172,7 +175,7 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
         allService.Load(RankingDataCenter.CurrentFiltrationType == RankingFiltrationType.AllService);
         allService.Object.Active = ranking.IsShowAllServer && RankingDataCenter.AllServiceIsUnlock;
         LocationGroup.Active = locationTitle.Active = !isOfGuilds;
-        header.SetSizeDeltaX(ranking.IsShowAward ? Narrow : Wide);
+        header.SetSizeDeltaX(ShowsAward ? Narrow : Wide);
         nameTitle.Text = isOfGuilds ? "公国" : "城主";
         danTitleText.Object.Active = ranking.CurrentRankingDisplayType == RankingDisplayType.PlayerShowDan;
         danTitleText.Text = ranking.TitleName;
@@ -180,8 +183,8 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
         var interval = JExtensioon.GetTimeString(GamePara.gameConfig.GetVal("rank_list_refresh_time", 0));
         var goal = ranking.MinimumReqyurenmentsDescribe + "到达" + ranking.MinimumReqyurenments;
         RankRuleText.Text = $"上榜规则：{goal},排名最高的前{RankingDataCenter.RankMaxValue}名{(isOfGuilds ? "公国" : "玩家")}可以进入排行榜\n刷新规则：排行榜每{interval}刷新一次";
-        RankAwardGroup.Active = ranking.IsShowAward;
-        if (!ranking.IsShowAward) return;
+        RankAwardGroup.Active = ShowsAward;
+        if (!ShowsAward) return;
         RankAwardTitle.Text = ranking.AwardTitle;
         RankAwardIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.title, GamePara.titles[ranking.AwardId(OwnTier)].GetVal("title_bg", ""));
         RankAwardIcon.Material = ranking.HasAward(OwnTier) ? null : Material.Grey;

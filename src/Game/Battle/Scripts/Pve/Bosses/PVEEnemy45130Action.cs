@@ -151,12 +151,11 @@ public sealed class PVEEnemy45130Action : FoxScript, IStageBoss
         yield return SecondsOfLife(SkillSeconds);
     }
 
-    /// <summary>On a timer, and once at half health, whether or not there is room for them then.</summary>
+    /// <summary>On a timer. The first ones also come at half health, whether or not there is room for them then.</summary>
     bool WantsShades()
     {
-        var weakened = !firstFenShen && unit.hp / unit.maxHp < ShadesBelow;
-        firstFenShen |= weakened;
-        return weakened || zh_time < 0;
+        if (zh_time >= 0 && (firstFenShen || unit.hp / unit.maxHp >= ShadesBelow)) return false;
+        return firstFenShen = true;
     }
 
     List<int> FreePlaces() => [.. Enumerable.Range(0, fenshenList.Length).Where(i => fenshenList[i] is null && CreateTransList[i].Object.ActiveInScene)];

@@ -9,7 +9,7 @@ public sealed class PVEEnemyWarningShow : CanvasDisplay
     public const string Warning = "警告";
 
     /// <summary>Seconds that it pulses, and how often.</summary>
-    const float Duration = 2, Pulses = 5;
+    const float Duration = 5, Pulses = 10;
 
     public Template tempImage = null!;
 

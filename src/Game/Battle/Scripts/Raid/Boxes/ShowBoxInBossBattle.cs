@@ -55,9 +55,11 @@ public sealed class ShowBoxInBossBattle : Component
 
     IEnumerator Fly()
     {
-        for (; boxes.Count > 0; boxes.RemoveAt(boxes.Count - 1))
+        while (boxes.Count > 0)
         {
             boxes[^1].Fly();
+            // At once, because another take-off may begin during the pause.
+            boxes.RemoveAt(boxes.Count - 1);
             yield return QelWaitTime.Wait(Pause);
         }
     }

@@ -18,8 +18,6 @@ public sealed class BossSkill99905_1 : BossLine
     /// <summary>Seconds from the flash to the blow.</summary>
     const float Delay = .2f;
 
-    Vector3 target;
-
     protected override void Begin()
     {
         effectTrans.Transform.LocalScale = Vector3.Zero;
@@ -28,7 +26,7 @@ public sealed class BossSkill99905_1 : BossLine
 
     protected override void Die(NFDestroyEvent? e)
     {
-        var burst = EffectManager.current?.CreateEffect(EffectNamed("boom")!, target, Quaternion.Identity, NFFight.current?.Transform);
+        var burst = EffectManager.current?.CreateEffect(EffectNamed("boom")!, Start, Quaternion.Identity, NFFight.current?.Transform);
         burst?.Transform.Right = Direction;
         NFFight.current?.StartQelTask(Strike());
     }
@@ -38,8 +36,7 @@ public sealed class BossSkill99905_1 : BossLine
         // The skill's tree tells the target right after it has made the line.
         yield return null;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(AttackAngle));
-        target = Need<Vector3>(Target);
-        Aim(target + (AttackAngle == 0 ? LevelReach : SlopingReach) * new Vector3(cos, sin, 0));
+        Aim(Need<Vector3>(Target) + (AttackAngle == 0 ? LevelReach : SlopingReach) * new Vector3(cos, sin, 0));
         while (true)
         {
             Grow();
