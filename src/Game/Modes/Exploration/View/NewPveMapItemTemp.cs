@@ -75,7 +75,8 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (itemData is not null && NewPveMapData.LOCK_FOG_ITEM.Contains(itemData)) return;
+        // Waystones tower above the mist.
+        if (itemData is not (null or PveGod) && NewPveMapData.LOCK_FOG_ITEM.Contains(itemData)) return;
         switch (itemData)
         {
             case PveGod god:
