@@ -22,8 +22,8 @@ public sealed partial class NFFightSync
     /// <summary>Steps without a new event after which the last hits count as settled.</summary>
     const int QuietSteps = 3;
 
-    /// <summary>Seconds of fight time that a hero who was jumping has to land, so that he stands at the same place everywhere.</summary>
-    const float LongestFall = 1.5f;
+    /// <summary>Seconds of fight time that a hero who jumps or was pushed has to land, so that he stands at the same place everywhere.</summary>
+    const float LongestFall = 3;
 
     Hashtable? verdict;
     float verdictTime;

@@ -206,6 +206,22 @@ public class MotionStepTests : MotionTest
     }
 
     [Fact]
+    public void Statuses_that_arrive_together_push_once()
+    {
+        var (sender, receiver) = (Body().trans!, Body().trans!);
+        sender.SetType(NFTransformType.Sender);
+        receiver.SetType(NFTransformType.Reciver);
+        NFFightSync.current!.UnRegistorTransformUpdate(sender);
+        sender.AddImpulse(10, 5);
+        var pushed = sender.GetStatus();
+        Step();
+        receiver.SetStatus(pushed);
+        receiver.SetStatus(sender.GetStatus(always: true));
+        Step(10);
+        Near(PlaceOf(sender.unit), PlaceOf(receiver.unit));
+    }
+
+    [Fact]
     public void An_order_within_a_step_finds_a_sender_and_its_prototype_in_the_same_place()
     {
         Platform(Fight.teamL, new(-50, -1, 100, 1));

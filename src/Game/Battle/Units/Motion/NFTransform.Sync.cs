@@ -63,7 +63,7 @@ public sealed partial class NFTransform
     }
 
     /// <summary>Takes the changes since the last call, to be sent; null when there are none.</summary>
-    /// <param name="always">Tells the present place even so.</param>
+    /// <param name="always">Tells the present place and speed even so.</param>
     public Hashtable? GetStatus(bool always = false)
     {
         if (always) syncLevel = 0;
@@ -73,7 +73,7 @@ public sealed partial class NFTransform
             SetSyncLevel(KeepAliveLevel);
         }
         syncData[K_SyncLevel] = syncLevel;
-        if (syncData.ContainsKey(K_PosX) && !Same(speed, default) && !syncData.ContainsKey(K_SpeedX)) Record(K_SpeedX, K_SpeedY, speed);
+        if (syncData.ContainsKey(K_PosX) && (always || !Same(speed, default)) && !syncData.ContainsKey(K_SpeedX)) Record(K_SpeedX, K_SpeedY, speed);
         var status = syncData;
         syncData = [];
         syncLevel = 0;
@@ -89,9 +89,10 @@ public sealed partial class NFTransform
         if (role == NFTransformType.Sender && status.GetVal<byte>(K_SyncLevel) < perfectSync) return;
         speed = Pair(K_SpeedX, K_SpeedY) ?? speed;
         targetSpeed = Pair(K_TargetSpeedX, K_TargetSpeedY) ?? targetSpeed;
-        impulse = Pair(K_ImpulseX, K_ImpulseY) ?? impulse;
-        torque = status.GetVal(K_Torque, torque);
-        Resistance = Pair(K_ResistanceX, K_ResistanceY) ?? Resistance;
+        // After a delay several arrive within a step. The sender's speed and place include what the earlier ones have left for the next step.
+        impulse = Pair(K_ImpulseX, K_ImpulseY) ?? default;
+        torque = status.GetVal(K_Torque, 0f);
+        Resistance = Pair(K_ResistanceX, K_ResistanceY) ?? default;
         controlForceX = status.GetVal(K_ControlForceX, controlForceX);
         controlForceY = status.GetVal(K_ControlForceY, controlForceY);
         controlForceRate = status.GetVal(K_ControlForceRate, controlForceRate);
