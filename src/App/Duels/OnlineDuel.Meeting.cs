@@ -15,6 +15,9 @@ sealed partial class OnlineDuel
     /// <summary>From the challenge of an arena's master to the fight, in seconds, with some to spare.</summary>
     const double ArenaWait = 100;
 
+    /// <summary>What veterans have, and more than raids ask for.</summary>
+    const int RaiderGrade = 15;
+
     static readonly int[] framesInTick = [1, 2, 3, 6, 14];
 
     static PlayerKind KindOf(Trial trial, int client) => trial.States[client % trial.States.Length];
@@ -56,7 +59,7 @@ sealed partial class OnlineDuel
         peers.Server.Skip(TimeSpan.FromSeconds(ArenaWait));
     }
 
-    /// <summary>They meet only with equal points, in an arena also with equal best ones. A tournament's run begins anew when it is over.</summary>
+    /// <summary>They meet only with equal points, in an arena also with equal best ones, and raid only with some experience. A tournament's run begins anew when it is over.</summary>
     void MakeEqual(string type) => peers.Server.Transact(realm =>
     {
         var players = Array.ConvertAll([Left, Right], client => realm.GetPlayer(client.UserId));
@@ -65,6 +68,7 @@ sealed partial class OnlineDuel
         foreach (var player in players)
         {
             player.Get<Standing>().AddPoints(points - player.Get<Standing>().Points);
+            if (type == GamePara.FIGHT_TYPE_DoubleCooperation_PVE) Train(player);
             if (type != GamePara.FIGHT_TYPE_TROPHY) continue;
             player.Inventory.Grant(Tournament.Ticket, 1);
             var tournament = player.Get<Tournament>();
@@ -72,6 +76,15 @@ sealed partial class OnlineDuel
             if (!tournament.IsOpen) tournament.Enter();
         }
     });
+
+    static void Train(Player player)
+    {
+        const int MoreThanEnough = 100_000;
+        if (player.Get<Heroes>().Grade >= RaiderGrade) return;
+        player.Inventory.Grant(ItemId.HeroExperience, MoreThanEnough);
+        player.Inventory.Grant(ItemId.HeroFragment, MoreThanEnough);
+        while (player.Get<Heroes>().Grade < RaiderGrade) player.Get<Heroes>().RaiseGrade();
+    }
 
     /// <summary>To the next noon on which the tournament is open and isn't played with the ball.</summary>
     /// <param name="stay">Hours after such a noon for which it is early enough.</param>
