@@ -10,6 +10,9 @@ namespace Keepfall.Commands;
 /// <summary>Tries cards and parts in a mode: each against its opponents until it does something there, compared with the same fight without it.</summary>
 sealed class ParadeModes(ParadeMode mode, int seed)
 {
+    /// <summary>Fights against each opponent before what only acts when somebody comes near or hits it counts as doing nothing.</summary>
+    const int Chances = 6;
+
     readonly Dictionary<(int Level, int Skill), ModeLedger> controls = [];
 
     /// <summary>Prints a line for each. Throws when one does nothing and the player isn't warned, or when there is an error.</summary>
@@ -21,8 +24,8 @@ sealed class ParadeModes(ParadeMode mode, int seed)
         {
             if (App.Quitting) return;
             var errors = game.Errors;
-            var (level, aim, did) = FightCommands.Unseen(() => Try(entry));
             var warned = GamePara.IsIdleIn(entry.Kind == ParadeEntry.Kinds.Skill ? GamePara.GetSkillConfig(entry.Id) : GamePara.GetCastleParts(entry.Id), mode.Name);
+            var (level, aim, did) = FightCommands.Unseen(() => Try(entry) is var tried && tried.Did.Count > 0 || warned ? tried : TryAgain(entry) ?? tried);
             FightCommands.Print(new
             {
                 entry.Id, Kind = $"{entry.Kind}".ToLowerInvariant(), entry.Name, Mode = mode.Name, Acts = did.Count > 0, Did = did, Level = level, Aim = aim,
@@ -54,6 +57,18 @@ sealed class ParadeModes(ParadeMode mode, int seed)
             if (saved.Count > 1 && saved.Count == mode.Levels.Length) indirect ??= (mode.Levels[0], aim, saved);
         }
         return indirect ?? (mode.Levels[0], null, []);
+    }
+
+    /// <summary>Other fights, in which only what the entry's own units do counts.</summary>
+    (int Level, string? Aim, List<string> Did)? TryAgain(ParadeEntry entry)
+    {
+        for (var chance = 1; chance < Chances; chance++)
+            foreach (var level in mode.Levels)
+            {
+                var ledger = ModeScene.Play(mode.Start(level, seed + chance, entry, isControl: false), entry, ModeScene.Aims[0], isControl: false);
+                if (ledger.HasFought) return (level, ModeScene.Aims[0], ledger.Own);
+            }
+        return null;
     }
 
     /// <summary>All parts share a control fight, in which the castle has none of them. That of a card has the card, which isn't cast.</summary>

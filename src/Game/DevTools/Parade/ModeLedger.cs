@@ -23,7 +23,7 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     };
 
     /// <summary>What also changes by chance where a ball knocks everybody about.</summary>
-    static readonly string[] wild = ["held", "slowed", "thrown back", "shots"];
+    static readonly string[] wild = ["thrown back", "shots"];
 
     static readonly NFUnit.StatusType[] holds = [FROZEN, ISHOLD, VERTIGO, FELL, CANTATTACK, CANTSKILL, CANTCONTROL], slows = [SPEEDRATE, LEFTSPEEDRATE, RIGHTSPEEDRATE, MOVESPEED, ATTACK];
 
@@ -140,8 +140,12 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     void NoteOpponent(NFHarmableUnit unit, float seconds)
     {
         if (unit is NFServant { isCastle: true }) return;
-        if (Array.Exists(holds, unit.GetStatusP<bool>)) Add("held", seconds);
-        if (Array.Exists(slows, status => unit.GetStatusP<float>(status) < .99f)) Add("slowed", seconds);
+        // The ball holds and slows whom it hits, too.
+        if (!GamePara.CREATE_DEADBALL || unit.GetInfo()!.nowBuffs.Exists(IsOfEntry))
+        {
+            if (Array.Exists(holds, unit.GetStatusP<bool>)) Add("held", seconds);
+            if (Array.Exists(slows, status => unit.GetStatusP<float>(status) < .99f)) Add("slowed", seconds);
+        }
         if (WayOf(unit) is > 0 and < 3 and var back && unit is not NFRole) Add("thrown back", back);
     }
 

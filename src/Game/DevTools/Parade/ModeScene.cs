@@ -70,7 +70,7 @@ public static class ModeScene
         void Shoot(NFRole hero, float time)
         {
             ParadeScene.Spar(hero, hero.attackInfo, PointOf(Aims[0], hero));
-            hero.ClickScreen(PointOf(Aims[0], hero).WithZ(), selfClick: true);
+            hero.ClickScreen(PointOf(Aims[0], hero).WithZ(), selfClick: false);
             hero.energy = MathF.Min(hero.energy, hero.energyMax / 2);
             Plan(cues, time + ShotInterval, () => Shoot(hero, time + ShotInterval));
         }
