@@ -51,11 +51,14 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     /// <summary>The statuses that strengthened the player's side, with the largest change of each.</summary>
     readonly SortedDictionary<string, float> strengthened = new(StringComparer.Ordinal);
 
-    /// <summary>Health that the entry's units took from the opponents. What has no weapon is there to stop their hits.</summary>
-    public bool HasFought => totals.GetValueOrDefault(Harmed) >= Proof || !IsArmed && totals.GetValueOrDefault(Took) >= Proof;
+    /// <summary>What has no weapon is there to stop hits, and so is whatever stands about in the ball game: nobody walks from castle to castle there.</summary>
+    bool IsShield => !IsArmed || GamePara.CREATE_DEADBALL;
+
+    /// <summary>The entry's units took health from the opponents, or stopped their hits.</summary>
+    public bool HasFought => totals.GetValueOrDefault(Harmed) >= Proof || IsShield && totals.GetValueOrDefault(Took) >= Proof;
 
     /// <summary>Lines such as "harmed 340", for what the entry's units did themselves.</summary>
-    public List<string> Own => Told([(Harmed, totals.GetValueOrDefault(Harmed)), (Took, IsArmed ? 0 : totals.GetValueOrDefault(Took))]);
+    public List<string> Own => Told([(Harmed, totals.GetValueOrDefault(Harmed)), (Took, IsShield ? totals.GetValueOrDefault(Took) : 0)]);
 
     /// <summary>The entry's newest servant, which the player may steer.</summary>
     public NFUnit? Steered => own.servants.LastOrDefault(servant => IsOfEntry(servant.GetInfo()));
