@@ -98,4 +98,25 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
         Assert.Contains(errors, error => error.Message.Contains(message) && error.File == full && (error.Line > 0 || file == "parameters"));
         Assert.False(File.Exists(Path.Combine(copy.Content.Output, "tables")));
     }
+
+    /// <summary>The level's unknown condition and the part's shape keep other rules from reading what names them.</summary>
+    [Fact]
+    public void Mistakes_of_several_rules_come_together_and_each_once()
+    {
+        (string File, string Right, string Wrong, string Message)[] mistakes =
+        [
+            ("exploration/pve_guanka_conf", "\"end_task\": \"", "\"end_task\": \"9999,", "end_task names 9999"),
+            ("castle/castle_parts", "\"cells\": \"0,", "\"cells\": \"o,", "cells or cost can't be read"),
+            ("battle/nfarrow", "\"attack\": 95", "\"attack\": \"much\"", "attack must be a number"),
+            ("ranks/duanweitb", "\"0~100\"", "\"0~90\"", "weiwang must go on from 90"),
+            ("items/shop_libao", "1000100,3000", "1000100,0", "isn't an item and a count"),
+        ];
+        var texts = mistakes.Select(mistake => File.ReadAllText(Path.Combine(ProjectContent.Sources, $"tables/{mistake.File}.json"))).ToArray();
+        var files = mistakes.Zip(texts, (mistake, text) =>
+            copy.Content.Write($"tables/{mistake.File}.json", new Regex(Regex.Escape(mistake.Right)).Replace(text, mistake.Wrong, 1))).ToArray();
+        var errors = copy.Content.Build();
+        foreach (var (mistake, text) in mistakes.Zip(texts)) copy.Content.Write($"tables/{mistake.File}.json", text);
+        Assert.Equal(files.Order(), errors.Select(error => error.File).Order());
+        Assert.All(mistakes, mistake => Assert.Contains(errors, error => error.Message.Contains(mistake.Message)));
+    }
 }

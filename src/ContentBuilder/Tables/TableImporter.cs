@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using Keepfall.Engine;
 using Keepfall.Game;
 
@@ -6,6 +7,7 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Checks the configuration tables and writes the client's files: both as a whole, and the main one also split by definition.</summary>
 public sealed class TableImporter : IFolderImporter
 {
+    /// <summary>These only read rows, so each finds its mistakes whatever the others have found.</summary>
     static readonly ITableRule[] Rules =
     [
         new Columns(),
@@ -32,8 +34,12 @@ public sealed class TableImporter : IFolderImporter
         new GuideStarts(),
         new GuideWords(),
         new LevelUps(),
+    ];
+
+    /// <summary>The game's code trusts its data, so it reads only what has passed all before.</summary>
+    static readonly ITableRule[] RulesOfSoundTables =
+    [
         new PveGrowth(),
-        // The game's code trusts its data, so it reads only what has passed the other rules.
         new ReadByGame(),
         new ShownNumbers(),
     ];
@@ -45,13 +51,31 @@ public sealed class TableImporter : IFolderImporter
     public IEnumerable<Product> Import(IReadOnlyList<SourceFile> sources)
     {
         var tables = new TableSet(sources);
+        if (HasMistakes()) return [];
+        Exception? stumble = null;
         foreach (var rule in Rules)
         {
-            if (sources.All(source => source.Errors.Count == 0)) rule.Check(tables);
+            try
+            {
+                rule.Check(tables);
+            }
+            catch (Exception e)
+            {
+                stumble ??= e;
+            }
         }
-        if (sources.Any(source => source.Errors.Count > 0)) return [];
+        // What a rule stumbled over is as a rule among the mistakes that another has found.
+        if (HasMistakes()) return [];
+        if (stumble is not null) ExceptionDispatchInfo.Throw(stumble);
+        foreach (var rule in RulesOfSoundTables)
+        {
+            rule.Check(tables);
+            if (HasMistakes()) return [];
+        }
         PassLevels.Repeat(tables);
         return Write(tables, sources[0]);
+
+        bool HasMistakes() => sources.Any(static source => source.Errors.Count > 0);
     }
 
     static List<Product> Write(TableSet tables, SourceFile source)

@@ -8,6 +8,11 @@ public sealed record TableRow(SourceFile File, int Line, Hashtable Values)
 {
     static readonly char[] separators = [',', '|', ';'];
 
+    readonly HashSet<string> unreadable = [];
+    bool hasMistake;
+
+    public bool IsReadable => unreadable.Count == 0;
+
     public string Text(string column) => Values.GetVal(column, "");
 
     public int Number(string column) => Values.GetVal(column, 0);
@@ -15,5 +20,32 @@ public sealed record TableRow(SourceFile File, int Line, Hashtable Values)
     /// <summary>All ids in a column, whichever separator it uses. Empty ones, 0 and -1 mean none.</summary>
     public IEnumerable<string> Ids(string column) => Text(column).Split(separators).Where(id => id is not ("" or "0" or "-1"));
 
-    public void Error(string message) => File.Error(message, Line);
+    /// <summary>Reports a mistake. What a rule says about a column that can't be read only follows from that, so it is left out.</summary>
+    public void Error(string message)
+    {
+        if (unreadable.Count > 0 && message.Split(' ', ':', ',').Any(unreadable.Contains)) return;
+        hasMistake = true;
+        File.Error(message, Line);
+    }
+
+    /// <summary>Reports columns that are missing or have the wrong kind of value.</summary>
+    public void Unreadable(string message, params IEnumerable<string> columns)
+    {
+        Error(message);
+        unreadable.UnionWith(columns);
+    }
+
+    /// <summary>Runs a check of this row. When it stumbles, the row can't be read, and the other rows are still checked.</summary>
+    public void Try(Action check)
+    {
+        try
+        {
+            check();
+        }
+        catch (Exception e)
+        {
+            // Another rule may have told already over what.
+            if (!hasMistake) Error($"can't be read: {e.Message}");
+        }
+    }
 }

@@ -31,6 +31,8 @@ public sealed class CastleLayouts : ITableRule
                 part.Error($"cells or cost can't be read: {e.Message}");
             }
         }
+        // Every castle with that part would seem wrong.
+        if (parts.Count < tables["castle_parts"].Count) return;
         var rules = new CastleRules(parts).AtLevel(int.MaxValue, tables["castle_level"].Select(level => level.Values));
         foreach (var name in columns)
         {

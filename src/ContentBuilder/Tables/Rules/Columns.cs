@@ -33,7 +33,7 @@ public sealed class Columns : ITableRule
         {
             var other = row.Values.Keys.Cast<string>().ToHashSet();
             other.SymmetricExceptWith(known);
-            if (other.Count > 0) row.Error($"the columns differ from those of the first row: {string.Join(", ", other)}");
+            if (other.Count > 0) row.Unreadable($"the columns differ from those of the first row: {string.Join(", ", other)}", other);
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class Columns : ITableRule
             {
                 numeric.TryAdd(cell.Key, cell.Value is int or float);
                 if (numeric[cell.Key] && cell.Value is string { Length: > 0 } text && NFUnit.String2Float(text) is null)
-                    row.Error($"{cell.Key} must be a number, not \"{text}\"");
+                    row.Unreadable($"{cell.Key} must be a number, not \"{text}\"", (string)cell.Key);
             }
     }
 

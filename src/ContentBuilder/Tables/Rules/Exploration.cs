@@ -23,7 +23,7 @@ public sealed class Exploration : ITableRule
         var (maps, items) = (tables.By("pve_map_name"), tables.By("item_conf"));
         var conditions = tables.By("pve_tiaojian");
         var rightEdge = ZMethodTool.Split(tables.Parameter("move_deadline"), ',', 0f)[1];
-        foreach (var level in tables["pve_guanka_conf"])
+        foreach (var level in tables["pve_guanka_conf"]) level.Try(() =>
         {
             foreach (var factor in heroFactors)
                 if (level.Values.GetVal(factor, 0f) <= 0) level.Error($"{factor} must be above 0");
@@ -40,9 +40,12 @@ public sealed class Exploration : ITableRule
                     level.Error($"monster_info: the last of {monster} would die at once, as they come beyond the right edge");
             }
             if (level.Number("id") < FirstOfOthers && !prizes.ContainsKey(level.Text("id"))) level.Error("pve_map_prize has no row for it");
-        }
+        });
         foreach (var prize in tables["pve_map_prize"])
-            if (FirstChest + prize.Number("box_id") is var chest && !items.ContainsKey($"{chest}")) prize.Error($"there is no item {chest} for box_id");
+        {
+            var chest = $"{FirstChest + prize.Number("box_id")}";
+            if (!items.ContainsKey(chest)) prize.Error($"there is no item {chest} for box_id");
+        }
         foreach (var rate in tables["pve_lv_yazhi"])
             if (rate.Values.GetVal("param", 0f) < 1) rate.Error("param is the factor for each level more: below 1, better cards would hit less hard");
         foreach (var stone in tables["pve_stone_info"])

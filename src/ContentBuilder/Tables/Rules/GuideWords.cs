@@ -28,7 +28,8 @@ public sealed class GuideWords : ITableRule
         using var code = new PEReader(File.OpenRead(typeof(Novice).Assembly.Location));
         var names = code.GetMetadataReader();
         HashSet<string> lines = [];
-        for (var text = MetadataTokens.UserStringHandle(0); !(text = names.GetNextHandle(text)).IsNil;) lines.Add(names.GetUserString(text).Split('$')[0]);
+        var text = MetadataTokens.UserStringHandle(0);
+        while (!(text = names.GetNextHandle(text)).IsNil) lines.Add(names.GetUserString(text).Split('$')[0]);
         return lines;
     }
 }

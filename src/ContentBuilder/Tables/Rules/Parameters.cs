@@ -42,13 +42,15 @@ public sealed class Parameters : ITableRule
         foreach (var key in above0)
             if (!(rows[key].Values.GetVal("value", 0f) > 0)) rows[key].Error($"{key} must be above 0");
 
-        foreach (var key in factors)
+        foreach (var key in factors) rows[key].Try(() =>
+        {
             foreach (var (quality, entry) in tables.Parameter(key).Split('|').Index())
             {
                 var numbers = entry.Split(',').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
                 if (numbers.Length != Levels + 1 || numbers[0] != quality || !numbers.Skip(1).Order().SequenceEqual(numbers.Skip(1)))
                     rows[key].Error($"{key}: the entry of quality {quality} must begin with it and have {Levels} factors that never fall");
             }
+        });
 
         var cards = tables.Parameter("exclusive_skill_item_id").Split('|').Select(entry => entry.Split(',')[0]).ToHashSet();
         foreach (var grade in tables["zhanghao_level"])

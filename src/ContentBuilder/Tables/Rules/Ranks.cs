@@ -9,12 +9,13 @@ public sealed class Ranks : ITableRule
     {
         var reached = 0;
         var unlocks = tables.By("duanweiunlock", "weiwang");
-        foreach (var rank in tables["duanweitb"])
+        foreach (var rank in tables["duanweitb"]) rank.Try(() =>
         {
-            if (ZMethodTool.Split(rank.Text("weiwang"), '~', 0) is [var from, var to] && from == reached && to > from) reached = to;
-            else rank.Error($"weiwang must go on from {reached}");
+            var range = ZMethodTool.Split(rank.Text("weiwang"), '~', 0);
+            if (range is not [var from, var to] || from != reached || to <= from) rank.Error($"weiwang must go on from {reached}");
+            reached = range.LastOrDefault(reached);
             if (!unlocks.ContainsKey(rank.Text("weiwang").Split('~')[0])) rank.Error("duanweiunlock has no row for where it begins");
-        }
+        });
 
         var boxes = tables["box_config"].Select(box => (box.Number("BoxNum"), box.Number("jiewei"))).ToHashSet();
         for (var kind = 1; kind <= 3; kind++)

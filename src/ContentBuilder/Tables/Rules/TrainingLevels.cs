@@ -8,7 +8,8 @@ public sealed class TrainingLevels : ITableRule
 {
     public void Check(TableSet tables)
     {
-        var titles = tables["tutorialtasktemp"].ToDictionary(static row => row.Text("id"), row => TitleOf(row, tables));
+        Dictionary<string, string> titles = [];
+        foreach (var task in tables["tutorialtasktemp"]) task.Try(() => titles[task.Text("id")] = TitleOf(task, tables));
         var fights = tables.By("tutorial_conf", "levelid");
         foreach (var level in tables["challenge_levels"])
         {
