@@ -94,7 +94,8 @@ static class DuelCommand
             HeroLevel = left.Level,
             Health = new[] { Math.Round(duel.Result?.LeftHealth ?? 0, 2), Math.Round(duel.Result?.RightHealth ?? 0, 2) },
         });
-        for (var end = Time.UnscaledNow + DeathShow; inWindow && Time.UnscaledNow < end && !App.Quitting;) await game.Frame;
+        var end = Time.UnscaledNow + DeathShow;
+        while (inWindow && Time.UnscaledNow < end && !App.Quitting) await game.Frame;
     }
 
     static Dictionary<string, float> Rounded(IDictionary<string, float> harm) =>

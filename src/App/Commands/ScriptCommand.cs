@@ -37,8 +37,7 @@ static class ScriptCommand
             var options = CommonOptions.Read(line) with { Begin = line.GetValue(Begin) ?? usualBegin };
             var name = line.GetRequiredValue(file);
             var page = line.GetValue(Page);
-            if (line.GetValue(Clients) is { } clients) return SharedScript.Run(name, clients.Split(','), options);
-            if (!line.GetValue(Supervised)) return ScriptSupervisor.Run(name, options, page);
+            if (!line.GetValue(Supervised)) return Lead(name, line.GetValue(Clients)?.Split(','), options, page);
             if (page is not null) options = StudioCommand.Showing(options, page);
             return GameHost.Run(options, game =>
             {
@@ -47,6 +46,20 @@ static class ScriptCommand
             });
         });
         return command;
+    }
+
+    /// <summary>Reads the script and hands its lines to games in processes of their own.</summary>
+    static int Lead(string file, string[]? clients, GameOptions options, string? page)
+    {
+        var isInput = file == "-";
+        if (!isInput && !File.Exists(file))
+        {
+            Console.Error.WriteLine($"error: there is no script {file}");
+            return 1;
+        }
+        using var script = isInput ? new StreamReader(Console.OpenStandardInput()) : new StreamReader(file);
+        var name = isInput ? "input" : file;
+        return clients is null ? ScriptSupervisor.Run(script, name, options, page) : SharedScript.Run(script, name, clients, options);
     }
 
     static DateTime? ParseTime(ArgumentResult given)

@@ -10,16 +10,10 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
     int lineNumber;
     bool failed;
 
-    public static int Run(string file, GameOptions options, string? studioPage)
+    public static int Run(TextReader script, string name, GameOptions options, string? studioPage)
     {
-        if (file != "-" && !File.Exists(file))
-        {
-            Console.Error.WriteLine($"error: there is no script {file}");
-            return 1;
-        }
-        using var script = file == "-" ? new StreamReader(Console.OpenStandardInput()) : new StreamReader(file);
         using var temporary = options.Data is null ? new TemporaryFolder() : null;
-        var supervisor = new ScriptSupervisor(script, file == "-" ? "input" : file, options with { Data = options.Data ?? temporary!.Path }, studioPage);
+        var supervisor = new ScriptSupervisor(script, name, options with { Data = options.Data ?? temporary!.Path }, studioPage);
         while (supervisor.PlayUntilRestart()) { }
         return supervisor.failed ? 1 : 0;
     }

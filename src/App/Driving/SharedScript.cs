@@ -10,16 +10,17 @@ sealed class SharedScript(string name, GameOptions options) : IDisposable
 {
     readonly Dictionary<string, Process> clients = [];
 
-    public static int Run(string file, string[] names, GameOptions options)
+    public static int Run(TextReader lines, string name, string[] clients, GameOptions options)
     {
         using var folder = new TemporaryFolder();
         Files.Data = options.Data ?? folder.Path;
         ProjectContent.Open(Console.Error.WriteLine);
         using var peers = Servers.Host(options, new(IPAddress.Loopback, 0), development: true, till: true, static _ => { });
-        using var script = new SharedScript(file, options with { Server = peers.LoginAddress });
-        foreach (var name in names) script.Start(name);
-        var number = 0;
-        return File.ReadLines(file).All(text => script.Play(++number, text)) && script.End() ? 0 : 1;
+        using var script = new SharedScript(name, options with { Server = peers.LoginAddress });
+        foreach (var client in clients) script.Start(client);
+        for (var number = 1; lines.ReadLine() is { } text; number++)
+            if (!script.Play(number, text)) return 1;
+        return script.End() ? 0 : 1;
     }
 
     public void Dispose()
