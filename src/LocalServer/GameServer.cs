@@ -70,7 +70,8 @@ public sealed class GameServer : IDisposable
         {
             WorkTime.HasWaited(asked);
             if (running is not null) throw new InvalidOperationException("A transaction is already running: use its realm.");
-            for (RecordRepairs? repairs = null; ;)
+            RecordRepairs? repairs = null;
+            while (true)
             {
                 try
                 {

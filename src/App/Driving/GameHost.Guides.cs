@@ -69,7 +69,8 @@ sealed partial class GameHost
         const double Limit = 500;
         try
         {
-            for (NFFight? fight = null; !isOver();)
+            NFFight? fight = null;
+            while (!isOver())
             {
                 if (!await Within(Limit, () => isOver() || HasBegun(fight)))
                     throw new StepFailedException($"guide {Novice.instance?.currentGuideId} didn't end within {Limit} s");

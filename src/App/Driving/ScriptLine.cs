@@ -21,7 +21,14 @@ sealed partial class ScriptLine
     public string[] Arguments { get; }
 
     /// <summary>All arguments as one text, without quotes around it.</summary>
-    public string Rest => string.Join(' ', Arguments) is var rest && rest is ['"', .. var inner, '"'] ? inner : rest;
+    public string Rest
+    {
+        get
+        {
+            var rest = string.Join(' ', Arguments);
+            return rest is ['"', .. var inner, '"'] ? inner : rest;
+        }
+    }
 
     public static double? Number(string word) =>
         double.TryParse(word, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) ? number : null;

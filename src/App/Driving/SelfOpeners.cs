@@ -19,7 +19,8 @@ sealed class SelfOpeners(GameHost game)
         opened.Clear();
         foreach (var kind in Enum.GetValues<ByItself>())
             if (waiting.Add(kind)) ZUITool.instance!.StartRoutine(Open(kind));
-        for (var seen = -1; seen != opened.Count;)
+        var seen = -1;
+        while (seen != opened.Count)
         {
             seen = opened.Count;
             await game.Within(Calm, () => seen != opened.Count);

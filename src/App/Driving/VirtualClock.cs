@@ -90,7 +90,8 @@ sealed class VirtualClock
         paced.Start();
         pacedSeconds += Step;
         Duels?.Advance(Step);
-        if (TimeSpan.FromSeconds(pacedSeconds) - paced.Elapsed is var rest && rest > TimeSpan.Zero) Thread.Sleep(rest);
+        var rest = TimeSpan.FromSeconds(pacedSeconds) - paced.Elapsed;
+        if (rest > TimeSpan.Zero) Thread.Sleep(rest);
         World.RunFrame(Step);
     }
 }

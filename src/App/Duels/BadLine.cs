@@ -69,7 +69,8 @@ sealed class BadLine : IDisposable
 
     void Pump()
     {
-        for (var buffer = new byte[1 << 16]; !stopped;)
+        var buffer = new byte[1 << 16];
+        while (!stopped)
         {
             try
             {

@@ -56,7 +56,8 @@ public sealed class AtlasPacker
         public bool TryPlace(Picture picture, int width, int height)
         {
             var (bestX, bestY) = (-1, mostHeight - height + 1);
-            for (var x = 0; x + width <= Width;)
+            var x = 0;
+            while (x + width <= Width)
             {
                 var y = 0;
                 var highest = x;

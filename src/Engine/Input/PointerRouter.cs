@@ -70,7 +70,8 @@ static class PointerRouter
     /// <summary>An object counts as entered while the pointer is on it or on anything below it in the tree.</summary>
     static void TellHover()
     {
-        for (var i = 0; i < Entered.Count;)
+        var i = 0;
+        while (i < Entered.Count)
         {
             var left = Entered[i];
             if (left.IsLive() && IsWithin(Hover.Over, left))

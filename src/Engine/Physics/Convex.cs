@@ -112,7 +112,8 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> points, float round)
     Convex Difference(Convex other, Span<Vector2> into)
     {
         int here = Lowest(Points, -1), there = Lowest(other.Points, 1), count = 0;
-        for (int i = 0, j = 0; i < Points.Length || j < other.Points.Length;)
+        int i = 0, j = 0;
+        while (i < Points.Length || j < other.Points.Length)
         {
             var from = At(Points, here + i);
             var to = At(other.Points, there + j);

@@ -39,17 +39,20 @@ public sealed class PlayerFolder : IDisposable
     public static ConcurrentQueue<string> Notices { get; } = [];
 
     /// <summary>The addresses of the servers that somebody has joined from a folder, the last first.</summary>
-    public static string[] JoinedFrom(string path) => Path.Combine(path, JoinedFolder) is var joined && Directory.Exists(joined)
-        ?
+    public static string[] JoinedFrom(string path)
+    {
+        var joined = new DirectoryInfo(Path.Combine(path, JoinedFolder));
+        if (!joined.Exists) return [];
+        return
         [
-            .. from folder in new DirectoryInfo(joined).GetDirectories()
+            .. from folder in joined.GetDirectories()
                orderby folder.LastWriteTimeUtc descending
                let parts = folder.Name.Split(',')
                // Others were in the way of one that was renamed.
                where parts is [_, var port] && ushort.TryParse(port, out _)
                select string.Join(':', parts),
-        ]
-        : [];
+        ];
+    }
 
     public static void Tell(string notice)
     {
@@ -69,7 +72,8 @@ public sealed class PlayerFolder : IDisposable
         var home = Files.Data;
         var joined = Path.Combine(home, JoinedFolder);
         var folder = Files.In(joined, server);
-        if (was is not null && was != server && Files.In(joined, was) is var former && Directory.Exists(former))
+        var former = was is null || was == server ? null : Files.In(joined, was);
+        if (Directory.Exists(former))
         {
             if (Directory.Exists(folder)) Directory.Move(folder, Enumerable.Range(1, int.MaxValue).Select(number => $"{folder}.{number}").First(static name => !Path.Exists(name)));
             Directory.Move(former, folder);

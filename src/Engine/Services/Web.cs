@@ -62,7 +62,8 @@ public static class Web
         using var body = new MemoryStream((int)length);
         var from = await content.ReadAsStreamAsync(stop).ConfigureAwait(false);
         var part = new byte[81920];
-        for (int read; (read = await from.ReadAsync(part, stop).ConfigureAwait(false)) > 0;)
+        int read;
+        while ((read = await from.ReadAsync(part, stop).ConfigureAwait(false)) > 0)
         {
             if (body.Length + read > LargestAnswer) throw new InvalidDataException("the answer is too large");
             body.Write(part, 0, read);

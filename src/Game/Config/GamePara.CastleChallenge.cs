@@ -77,8 +77,11 @@ public static partial class GamePara
         }
         _pveLevelInfos = [.. found.OrderBy(level => level.Stars).ThenByDescending(level => level.MainLine).ThenBy(level => level.Depth)];
 
-        static bool IsOnlyNext(Hashtable? row) =>
-            row is not null && row.GetVal("lastid", 0) is var last && castlecore_conf.ContainsKey(last) && nextLevelIds.GetValueOrDefault(last)?.Count == 1;
+        static bool IsOnlyNext(Hashtable? row)
+        {
+            var last = row.GetVal("lastid", 0);
+            return row is not null && castlecore_conf.ContainsKey(last) && nextLevelIds.GetValueOrDefault(last)?.Count == 1;
+        }
     }
 
     /// <summary>The prizes of a level. Levels beyond the table have those of its highest.</summary>

@@ -100,7 +100,8 @@ public static partial class HashtableTool
     {
         if (ht is null)
             return null;
-        for (var tried = key; ; )
+        var tried = key;
+        while (true)
         {
             if (ht[tried] is { } value)
                 return value;

@@ -50,7 +50,11 @@ sealed class ContentHost(LocalPeersOptions options)
         .Aggregate("", (newest, version) => VLaunch.CheckVersion(version, newest) == 1 ? version : newest);
 
     /// <summary>The newest version of each bundle, as clients read it.</summary>
-    string Bundles() => Path.Combine(folder, BundleFile) is var path && File.Exists(path) ? File.ReadAllText(path) : "";
+    string Bundles()
+    {
+        var path = Path.Combine(folder, BundleFile);
+        return File.Exists(path) ? File.ReadAllText(path) : "";
+    }
 
     IEnumerable<string> Names() => Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*" + Extension).Select(path => Path.GetFileName(path)) : [];
 }

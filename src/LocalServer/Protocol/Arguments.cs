@@ -17,8 +17,9 @@ static class Arguments
         if (Whole(value) is not { } whole) return null;
         if (type == typeof(long)) return whole;
         if (whole != (int)whole) return null;
-        if (type.IsEnum) return Enum.ToObject(type, whole) is var member && Enum.IsDefined(type, member) ? member : null;
-        return type == typeof(int) ? (int)whole : null;
+        if (!type.IsEnum) return type == typeof(int) ? (int)whole : null;
+        var member = Enum.ToObject(type, whole);
+        return Enum.IsDefined(type, member) ? member : null;
     }
 
     static Array? ToArray(IList list, Type element)

@@ -42,8 +42,11 @@ static class PastDates
 
     internal sealed class PastSeconds : JsonConverter<long>
     {
-        public override long Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.GetInt64() is var time && Pull(DateTimeOffset.FromUnixTimeSeconds(time)) == now ? now.ToUnixTimeSeconds() : time;
+        public override long Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var time = reader.GetInt64();
+            return Pull(DateTimeOffset.FromUnixTimeSeconds(time)) == now ? now.ToUnixTimeSeconds() : time;
+        }
 
         public override void Write(Utf8JsonWriter writer, long value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
     }

@@ -72,7 +72,8 @@ public static partial class Serialize
 
     internal static IEnumerable<T> UnSerializeElements<T>(byte[] payload, TypesById types)
     {
-        for (var position = 0; position < payload.Length;) yield return ReadValue<T>(payload, ref position, types);
+        var position = 0;
+        while (position < payload.Length) yield return ReadValue<T>(payload, ref position, types);
     }
 
     /// <summary>The type under which a value is stored.</summary>

@@ -38,7 +38,8 @@ public abstract partial class BaseItem
         serializing = true;
         try
         {
-            for (var end = Read<int>(payload, ref position) + position; position < end;)
+            var end = Read<int>(payload, ref position) + position;
+            while (position < end)
             {
                 var type = types[Read<short>(payload, ref position)];
                 if (type is null || !slots.TryGetValue(type, out var slot)) throw new InvalidOperationException($"{GetType().Name} has no slot {type}");

@@ -21,8 +21,9 @@ public sealed class Element : IElement
         set
         {
             if (IsDiscarded) throw new InvalidOperationException("该元素已被表丢弃");
-            if (value is not null && Serialize.TypeOf(value) is var type && type != DataType)
-                throw new InvalidOperationException($"无法修改表元素的值,元素需要的类型:{DataType!.Name},传入的类型:{type.Name}");
+            var type = value is null ? DataType : Serialize.TypeOf(value);
+            if (type != DataType)
+                throw new InvalidOperationException($"无法修改表元素的值,元素需要的类型:{DataType!.Name},传入的类型:{type!.Name}");
             var old = cell.ObjData;
             cell.ObjData = value;
             // A row that isn't in the table yet has nobody to tell.

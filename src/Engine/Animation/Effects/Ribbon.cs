@@ -38,7 +38,8 @@ sealed class Ribbon
             var (from, to, nextSide) = (all[i - 1], all[i], SideAt(all, i));
             var rest = Vector2.Distance(from.Place, to.Place) / repeat;
             var straight = SideAt(all[(i - 1)..(i + 1)], 0);
-            for (var (done, whole) = (0f, rest); rest > 0;)
+            var (done, whole) = (0f, rest);
+            while (rest > 0)
             {
                 // One quad reaches to the next point or to the end of the sprite, whichever comes first.
                 var step = MathF.Min(rest, 1 - along);

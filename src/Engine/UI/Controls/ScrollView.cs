@@ -213,7 +213,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
             wheelLeft -= step;
             at += step;
             MoveTo(at);
-            if (Movement != ScrollMovement.Unrestricted && Beyond() is var over && over != default)
+            var over = Movement == ScrollMovement.Unrestricted ? default : Beyond();
+            if (over != default)
             {
                 wheelLeft = default;
                 MoveTo(at += over);
@@ -232,7 +233,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
             }
         }
         if (at != Content.LocalPosition.XY()) MoveTo(at);
-        if (Movement == ScrollMovement.Clamped && Beyond() is var back && back != default)
+        var back = Movement == ScrollMovement.Clamped ? Beyond() : default;
+        if (back != default)
         {
             MoveTo(at + back);
             if (back.X != 0) velocity.X = 0;

@@ -38,7 +38,8 @@ public sealed partial class NFFight
     static IEnumerator Tremble(Transform castle, float seconds)
     {
         var start = castle.Position;
-        for (var elapsed = 0f; elapsed < seconds;)
+        var elapsed = 0f;
+        while (elapsed < seconds)
         {
             elapsed += Time.Delta;
             castle.Position = start + (Rng.InCircle() * elapsed / seconds * .1f).WithZ();

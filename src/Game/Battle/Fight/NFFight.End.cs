@@ -23,7 +23,8 @@ public sealed partial class NFFight
     /// <param name="waitTime">Seconds until the result is handed out, on top of the death show.</param>
     public void MyStop(Hashtable ht, float waitTime = 0)
     {
-        if (ht.GetVal(RoomIdKey, 0) is var room && room != roomId)
+        var room = ht.GetVal(RoomIdKey, 0);
+        if (room != roomId)
         {
             Log.Info($"roomId不相等:{room}, this.roomId:{roomId}");
             return;

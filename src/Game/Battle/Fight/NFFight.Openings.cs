@@ -213,7 +213,8 @@ public sealed partial class NFFight
     IEnumerator WaitForOtherShows()
     {
         var shown = 0;
-        for (var left = LongestShowWait; startShowRoleIDs.Count > 0 && left > 0;)
+        var left = LongestShowWait;
+        while (startShowRoleIDs.Count > 0 && left > 0)
         {
             yield return null;
             left -= Time.Delta;

@@ -69,7 +69,8 @@ public sealed partial class NFFight
     {
         if (clientId == mainClientId) yield break;
         while (!isStartShowOver) yield return null;
-        for (var isMain = false; !fightEnd;)
+        var isMain = false;
+        while (!fightEnd)
         {
             if (NFFightSync.StandsIn != isMain)
             {

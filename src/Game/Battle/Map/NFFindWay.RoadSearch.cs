@@ -37,7 +37,8 @@ public static partial class NFFindWay
             (NFStage? Level, NFStage? Lower) Sweep(int direction)
             {
                 NFStage? found = null;
-                for (var x = box.Center.X; (direction < 0 ? x > box.X : x < box.Max.X) && ++spent <= Budget;)
+                var x = box.Center.X;
+                while ((direction < 0 ? x > box.X : x < box.Max.X) && ++spent <= Budget)
                 {
                     ProbeJump(x);
                     x += direction * moveDelta;

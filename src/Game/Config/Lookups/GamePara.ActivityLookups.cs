@@ -23,13 +23,17 @@ public static partial class GamePara
             && CheckActivityTypeOpen(activity.activityType, activity);
     }
 
-    public static bool CheckActivityTypeOpen(int activityType, ActivityData activityData) => GetServerTime() is var now && activityType switch
+    public static bool CheckActivityTypeOpen(int activityType, ActivityData activityData)
     {
-        0 => activityData.showTime < now && now < activityData.endTime,
-        1 => now < activityData.EndFor(AccountTime),
-        2 => CheckActivityOpenSpecial(activityData.systemType, activityData),
-        _ => false,
-    };
+        var now = GetServerTime();
+        return activityType switch
+        {
+            0 => activityData.showTime < now && now < activityData.endTime,
+            1 => now < activityData.EndFor(AccountTime),
+            2 => CheckActivityOpenSpecial(activityData.systemType, activityData),
+            _ => false,
+        };
+    }
 
     public static bool CheckActivityOpenSpecial(SystemType systemType, ActivityData activityData) =>
         systemType == SystemType.七日任务 && CheckActivityTypeOpen(1, activityData) && ZUserData.instance?.currentUnlockSevenDayTaskDay <= SevenDays;

@@ -12,7 +12,10 @@ public static partial class GamePara
     public static (int Id, int From, int To) GetCanJoinArenaZoneData(int currentWeiWang)
     {
         foreach (var (id, zone) in leitai_conf)
-            if (PointsOf(zone) is var points && points.Contain(currentWeiWang)) return (id, points.From, points.To);
+        {
+            var points = PointsOf(zone);
+            if (points.Contain(currentWeiWang)) return (id, points.From, points.To);
+        }
         return (-1, -1, -1);
     }
 

@@ -35,7 +35,11 @@ public static partial class GamePara
         (unionWarStartDate, unionWarEndDate) = (day.AddHours(_unionWarStartDayOfHour), day.AddHours(_unionWarEndDayOfHour));
     }
 
-    public static bool UnionWarIsStart() => GetServerTime() is var now && unionWarStartDate <= now && now <= unionWarEndDate;
+    public static bool UnionWarIsStart()
+    {
+        var now = GetServerTime();
+        return unionWarStartDate <= now && now <= unionWarEndDate;
+    }
 
     /// <summary>When the guild war next begins or ends.</summary>
     public static DateTime UnionWarLatelyFlushDateTime() => _UnionWarLatelyFlushDateTime(GetServerTime());

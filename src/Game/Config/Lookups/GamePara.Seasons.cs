@@ -47,6 +47,9 @@ public static partial class GamePara
     /// <summary>The levels of a battle pass; season -1 is the present one.</summary>
     public static IEnumerable<Hashtable> WarAwards(int season) => warMakeLevels[season == -1 ? GetCurrentWarMakeSeasonNum() : season];
 
-    static bool IsOn(Hashtable season) =>
-        GetServerTime() is var now && season.GetVal<DateTime>("season_start") <= now && now < SeasonTurn.EndOf(season);
+    static bool IsOn(Hashtable season)
+    {
+        var now = GetServerTime();
+        return season.GetVal<DateTime>("season_start") <= now && now < SeasonTurn.EndOf(season);
+    }
 }

@@ -42,7 +42,10 @@ public static partial class JExtensioon
     public static DateTime GetLatelyTime(DateTime nowTime, IList<int> HoursList)
     {
         foreach (var hour in HoursList)
-            if (nowTime.Date.AddHours(hour) is var time && time > nowTime) return time;
+        {
+            var time = nowTime.Date.AddHours(hour);
+            if (time > nowTime) return time;
+        }
         return nowTime.Date.AddDays(1).AddHours(HoursList[0]);
     }
 

@@ -28,7 +28,8 @@ public static partial class DownLoad
             try
             {
                 var buffer = new byte[Piece];
-                for (int count; (count = await stream.ReadAsync(buffer).ConfigureAwait(false)) > 0;)
+                int count;
+                while ((count = await stream.ReadAsync(buffer).ConfigureAwait(false)) > 0)
                 {
                     action(buffer.AsSpan(0, count));
                     Interlocked.Add(ref read, count);

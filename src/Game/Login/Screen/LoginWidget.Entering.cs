@@ -116,7 +116,8 @@ public sealed partial class LoginWidget
     static IEnumerator PrepareFightAssets()
     {
         ZUITool.instance?.ShowStatusMask("检查战斗状态");
-        for (var locations = ZAssetBundle.current?.CreateABUrls(); locations is { isDone: false };)
+        var locations = ZAssetBundle.current?.CreateABUrls();
+        while (locations is { isDone: false })
         {
             ZUITool.instance?.ShowStatusMask($"检查战斗状态({MathF.Round(locations.progress * 100)}%)");
             yield return null;

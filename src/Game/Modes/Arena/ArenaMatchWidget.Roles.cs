@@ -46,7 +46,9 @@ public sealed partial class ArenaMatchWidget
     /// <summary>Looks again whether the master has rested from his last fight.</summary>
     public void CheckCanParticipationType()
     {
-        if (arenaData is not { } arena || ParticipationIn(arena) is var now && now == CanParticipationType) return;
+        if (arenaData is not { } arena) return;
+        var now = ParticipationIn(arena);
+        if (now == CanParticipationType) return;
         CanParticipationType = now;
         UpdateUserType();
     }

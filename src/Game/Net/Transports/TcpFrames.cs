@@ -48,7 +48,8 @@ public sealed class TcpFrames(Socket socket)
         {
             try
             {
-                for (var sent = 0; sent < filled;) sent += socket.Send(outgoing.AsSpan(sent..filled));
+                var sent = 0;
+                while (sent < filled) sent += socket.Send(outgoing.AsSpan(sent..filled));
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException)
             {

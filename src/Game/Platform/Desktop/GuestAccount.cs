@@ -29,8 +29,12 @@ public sealed class GuestAccount
     }
 
     /// <summary>The account with which the player joined all servers before each had one of its own; null without one.</summary>
-    public static GuestAccount? Old() =>
-        Files.Home is { } home && Path.Combine(home, "account.key") is var path && File.Exists(path) ? new BackedUpFile(path, Title, ownerOnly: true).Read(Parse) : null;
+    public static GuestAccount? Old()
+    {
+        if (Files.Home is not { } home) return null;
+        var path = Path.Combine(home, "account.key");
+        return File.Exists(path) ? new BackedUpFile(path, Title, ownerOnly: true).Read(Parse) : null;
+    }
 
     /// <summary>Shows a server that this account's owner also owns the next one, without telling the secret.</summary>
     public string ProofFor(string next) => Proof(SHA256.HashData(Encoding.UTF8.GetBytes(Secret)), next);

@@ -33,5 +33,9 @@ public sealed partial class ZUserData
     public int CampTickets(bool isDouble) => CampUser.GetVal(isDouble ? "doble_ticket" : "ticket", 0);
 
     /// <summary>Whether the prize for points in that place of their table was received.</summary>
-    public bool CampPrizeTaken(int index) => CampUser.GetVal("score_rewards", "") is var states && index < states.Length && states[index] != '1';
+    public bool CampPrizeTaken(int index)
+    {
+        var states = CampUser.GetVal("score_rewards", "");
+        return index < states.Length && states[index] != '1';
+    }
 }

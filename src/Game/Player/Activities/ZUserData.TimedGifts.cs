@@ -113,8 +113,11 @@ public sealed partial class ZUserData
         gift["endTime"] = today.AddHours(endHour);
     }
 
-    static bool IsInWindow(Hashtable gift) =>
-        GamePara.GetServerTime() is var now && gift.GetVal<DateTime>("startTime") <= now && now <= gift.GetVal<DateTime>("endTime");
+    static bool IsInWindow(Hashtable gift)
+    {
+        var now = GamePara.GetServerTime();
+        return gift.GetVal<DateTime>("startTime") <= now && now <= gift.GetVal<DateTime>("endTime");
+    }
 
     static DateTime NextOf(List<int> hours) => hours.Count == 0 ? DateTime.MaxValue : JExtensioon.GetLatelyTime(GamePara.GetServerTime(), hours);
 }

@@ -29,7 +29,8 @@ public sealed partial class ZUserData
             countTime?.Object.Active = true;
             Show();
         }
-        for (var fraction = 0f; left > 0;)
+        var fraction = 0f;
+        while (left > 0)
         {
             yield return null;
             fraction += Time.Delta;

@@ -45,8 +45,11 @@ public sealed partial class ZUserData
         var added = GetCastleChallageUserCard(selectId)[FixedCards(level).Count..];
         return [.. GamePara.castle_parts.Values.Where(part => part.GetVal("castlecoreuse", 0) == 1 && part.GetVal("hidden", 0) == 0 && IsOffered(part))];
 
-        bool IsOffered(Hashtable part) =>
-            !judgeHave || (part.GetVal("id", 0) is var id && NCItem.IsUnlocked(id) && !added.Contains(id));
+        bool IsOffered(Hashtable part)
+        {
+            var id = part.GetVal("id", 0);
+            return !judgeHave || NCItem.IsUnlocked(id) && !added.Contains(id);
+        }
     }
 
     /// <summary>Starts the fight of a level, or shows why that isn't possible.</summary>

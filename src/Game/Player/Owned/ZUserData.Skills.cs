@@ -127,13 +127,16 @@ public sealed partial class ZUserData
         var open = Enumerable.Range(FirstMainSlot, grade.GetVal("skill_pos", 0)).Concat(Enumerable.Range(FirstOtherSlot, grade.GetVal("slot", 0)));
         return open.Any(slot => deck.ElementAtOrDefault(slot) == 0) && margeInfo!.Exists(IsSpare);
 
-        bool IsSpare(Hashtable skill) =>
-            skill.GetVal("status", 0) == SkillUnlocked && skill.GetVal("skillid", 0) is var id && !deck.Contains(id) && CategoryOf(id) switch
+        bool IsSpare(Hashtable skill)
+        {
+            var id = skill.GetVal("skillid", 0);
+            return skill.GetVal("status", 0) == SkillUnlocked && !deck.Contains(id) && CategoryOf(id) switch
             {
                 LegendSkill => false,
                 ExclusiveSkill => GamePara.GetSkillConfig(id).GetVal("roleid", 0) == GetPlayedHero(),
                 _ => true,
             };
+        }
     }
 
     /// <summary>By wildcard, the number that the player has.</summary>

@@ -58,9 +58,9 @@ public sealed class MissionTaskUI : Component
     {
         var left = renewal - GamePara.GetServerTime();
         if (left <= TimeSpan.Zero) SwitchMissionTask(_missionTaskType);
-        else if ((int)left.TotalMinutes is var minutes && minutes != minutesLeft)
+        else if (minutesLeft != (int)left.TotalMinutes)
         {
-            minutesLeft = minutes;
+            minutesLeft = (int)left.TotalMinutes;
             taskFlushOutTimeText.Text = Language.Get(_missionTaskType == MissionTaskType.每日任务 ? TomorrowText : MondayText, left.Days, left.Hours, left.Minutes);
         }
     }

@@ -31,7 +31,8 @@ public sealed class HomeBadges : Component
         img_dailyTip.Active = Any(日常任务活跃奖励, 日常任务任务奖励, 成就红点);
         img_gongguoTip.Active = Any(未加入公国红点, 公国战红点, 公国成就红点, 公国成员加入红点);
         img_firstTip.Active = Any(首充红点);
-        firstTopupBut.Active = Open(SystemType.首充) && player.FirstPay() is var gift && (gift is [ToppedUp, ..] || Till.IsOpen && gift is not [AllGiftsTaken, ..]);
+        var gift = player.FirstPay();
+        firstTopupBut.Active = Open(SystemType.首充) && (gift is [ToppedUp, ..] || Till.IsOpen && gift is not [AllGiftsTaken, ..]);
 
         bool Open(SystemType system) => player.SystemIsUnlock(system);
         bool Unseen(SystemType system, RedPointModuleType module) => Open(system) && JRedPointTools.GetRedPointModuleSpecial(module);

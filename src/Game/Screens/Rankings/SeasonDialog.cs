@@ -29,7 +29,8 @@ public sealed class SeasonDialog : OnceDialog
 
         tierIcon.Sprite = ZResTool.GetRankIcon(points);
         tierName.Text = MWCupAward.RankName(points);
-        reset.Text = SeasonSettlementDialog.PointsAfter(points, tier) is var after && after == points ? "结算后威望不变" : $"结算后威望回到{after}";
+        var after = SeasonSettlementDialog.PointsAfter(points, tier);
+        reset.Text = after == points ? "结算后威望不变" : $"结算后威望回到{after}";
         Show(tierPrizes, tier.GetVal("seasonprize", ""));
 
         var (needed, won) = (season.GetVal("lowest_win", 0), Player.GetUser().GetVal("season_prize_winnum", 0));

@@ -83,7 +83,8 @@ public sealed class ChatList : Component
         {
             yield return null;
             var follow = messageScroll.IsAtEnd();
-            for (var start = Stopwatch.GetTimestamp(); left > 0 && Stopwatch.GetElapsedTime(start) < share;) makers[--left](Content.Object).MoveFirst();
+            var start = Stopwatch.GetTimestamp();
+            while (left > 0 && Stopwatch.GetElapsedTime(start) < share) makers[--left](Content.Object).MoveFirst();
             if (follow) ShowEnd();
         }
     }

@@ -18,7 +18,8 @@ public static class UITextTool
     {
         label.Text = "";
         if (text.IsNullOrEmpty()) yield break;
-        for (var time = 0f; time < dua;)
+        var time = 0f;
+        while (time < dua)
         {
             yield return null;
             time += Time.Delta;
@@ -30,7 +31,8 @@ public static class UITextTool
     static IEnumerator BiggerAndAlpha(Label copy)
     {
         var (scale, color) = (copy.Transform.LocalScale, copy.Color);
-        for (var time = 0f; time <= BeatTime;)
+        var time = 0f;
+        while (time <= BeatTime)
         {
             yield return WaitEndOfFrame.Instance;
             time += Time.Delta;

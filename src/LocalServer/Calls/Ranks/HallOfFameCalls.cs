@@ -29,6 +29,10 @@ static class HallOfFameCalls
     static Hashtable GiveRankLikes(Player player, int season, int place) => player.Get<SeasonLikes>().Give(season, place).ToTable();
 
     /// <summary>The hero that somebody played most in that season.</summary>
-    static int HeroOf(Realm realm, int id, int season) => Resident.Find(id) is { } resident ? resident.Hero
-        : realm.GetPlayer(id) is var player && player.Get<SeasonHistory>().Past.Find(past => past.Season == season) is { } past ? past.Hero : player.Get<Heroes>().Played;
+    static int HeroOf(Realm realm, int id, int season)
+    {
+        if (Resident.Find(id) is { } resident) return resident.Hero;
+        var player = realm.GetPlayer(id);
+        return player.Get<SeasonHistory>().Past.Find(past => past.Season == season)?.Hero ?? player.Get<Heroes>().Played;
+    }
 }

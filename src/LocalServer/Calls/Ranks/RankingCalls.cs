@@ -33,7 +33,11 @@ static class RankingCalls
         answer["user_rank"] = OfPerson(realm, new(player.Id, player.Name, score), Listed(player.Id));
         return answer;
 
-        int Listed(int id) => list.PlaceOf(id) is var place && place <= most ? place : 0;
+        int Listed(int id)
+        {
+            var place = list.PlaceOf(id);
+            return place <= most ? place : 0;
+        }
     }
 
     [Call]

@@ -30,5 +30,9 @@ public sealed class PictureNotices : PlayerRecord
 
     protected override void Begin() => Shown = Player.Today;
 
-    static AssetBundle? Open(string bundles) => Path.Combine(bundles, "notices") is var path && File.Exists(path) ? new(path) : null;
+    static AssetBundle? Open(string bundles)
+    {
+        var path = Path.Combine(bundles, "notices");
+        return File.Exists(path) ? new(path) : null;
+    }
 }

@@ -37,7 +37,11 @@ public sealed record Card(CardKind Kind, Row Row)
 
     public static Card Get(int id) => byId.Value.GetValueOrDefault(id) ?? throw new RefusedException("没有这张卡:" + id);
 
-    public static Card Get(CardKind kind, int id) => Get(id) is var card && card.Kind == kind ? card : throw new RefusedException("没有这张卡:" + id);
+    public static Card Get(CardKind kind, int id)
+    {
+        var card = Get(id);
+        return card.Kind == kind ? card : throw new RefusedException("没有这张卡:" + id);
+    }
 
     public static Card OfFragment(int item) => item >= Prize.SkillCards ? Get(CardKind.Skill, item - Prize.SkillCards) : Get(CardKind.Part, item);
 

@@ -39,7 +39,8 @@ public sealed partial class Expedition
     bool IsDue(LatticeMapData landmark)
     {
         var coolDown = Tables.Get("bigmap_event")[EventOf(landmark)].Int("colddown");
-        return TakenAt(landmark) is var last && (last == 0 || coolDown > 0 && last + coolDown <= Now);
+        var last = TakenAt(landmark);
+        return last == 0 || coolDown > 0 && last + coolDown <= Now;
     }
 
     Happening Happen(int cell, int id)

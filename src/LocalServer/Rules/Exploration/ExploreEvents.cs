@@ -95,7 +95,11 @@ public sealed class ExploreEvents : PlayerRecord
     static int Setting(string parameter, string name) =>
         Tables.Parameters.Text(parameter).Split('|').Select(static entry => entry.Split(',')).FirstOrDefault(entry => entry[0] == name)?[1].GetStrVal(0) ?? 0;
 
-    long EndOf(string name, long since) => since + Setting("pve_event_time", name) is var end && end > Now ? end : 0;
+    long EndOf(string name, long since)
+    {
+        var end = since + Setting("pve_event_time", name);
+        return end > Now ? end : 0;
+    }
 
     /// <param name="price">A price type, see <see cref="NewPveMapData.GetPriceType"/>, and an amount.</param>
     void Pay(string price)

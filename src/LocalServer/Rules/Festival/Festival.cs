@@ -10,5 +10,9 @@ static class Festival
     /// <summary>As players know it.</summary>
     public static string NameOf(SystemType activity, DateTimeOffset now) => At(activity, now).activityName!;
 
-    public static bool Runs(SystemType activity, DateTimeOffset now) => At(activity, now) is var round && round.showTime <= now.DateTime && now.DateTime <= round.endTime;
+    public static bool Runs(SystemType activity, DateTimeOffset now)
+    {
+        var round = At(activity, now);
+        return round.showTime <= now.DateTime && now.DateTime <= round.endTime;
+    }
 }

@@ -37,7 +37,8 @@ public sealed class DefendWhenHold : SpecialBehaviour
             if (!aiRole.IsHoldState || Now - lastUseSkillTime < Breather || IsJuexing) continue;
             if (AISkillTool.IsArrowDangerous(IncomingArrows(60003, 60027), Position, LookAhead)?.GetInfo() is not { } threat) continue;
             if (ChooseDefence(threat) is not var (skill, aim)) continue;
-            for (targetInfo = skill; targetInfo is not null && aiRole.IsHoldState;)
+            targetInfo = skill;
+            while (targetInfo is not null && aiRole.IsHoldState)
             {
                 Cast(skill, aim());
                 yield return null;

@@ -50,7 +50,9 @@ public sealed partial class AIMoveStrategy
 
     void OnUnitStart(NFUnit unit)
     {
-        if (unit.team != playerRole!.team || AISkillTool.SkillOf(unit) is var skill && (skill == 0 || skill != playerRole.bigSkillId)) return;
+        if (unit.team != playerRole!.team) return;
+        var skill = AISkillTool.SkillOf(unit);
+        if (skill == 0 || skill != playerRole.bigSkillId) return;
         bigSkillUnits.Add(unit.GetInfo()!);
         if (unit.templateId is not (BeamCannon or FallingStars)) return;
         attackCountOf30074 = 0;

@@ -115,7 +115,11 @@ public sealed partial class AIMoveStrategy
         aiRole.Move(0);
     }
 
-    int GetJumpDirection(float frontRate, float backRate) => Rng.Unit is var draw && draw < frontRate ? -Side : draw < frontRate + backRate ? Side : 0;
+    int GetJumpDirection(float frontRate, float backRate)
+    {
+        var draw = Rng.Unit;
+        return draw < frontRate ? -Side : draw < frontRate + backRate ? Side : 0;
+    }
 
     /// <summary>The platform to land on: mostly the main one.</summary>
     FindWayPlanStruct? GetCurrentStandPlan() =>

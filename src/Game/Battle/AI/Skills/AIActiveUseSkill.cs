@@ -109,13 +109,16 @@ public sealed class AIActiveUseSkill : AICaster
         foreach (var step in Pause(Difficulty.ActiveDelayTime)) yield return step;
         // Another behaviour may cast one of them meanwhile, which takes it off the list.
         Predicate<NFSkillInfo> isDone = skill => !NeedReleaseSkillIDs.Contains(skill.id);
-        for (var giveUp = Now + LongestWait; !AISkillTool.CanReleaseAllSkills(skills, aiRole); skills.RemoveAll(isDone))
+        var giveUp = Now + LongestWait;
+        while (!AISkillTool.CanReleaseAllSkills(skills, aiRole))
         {
             if (Now > giveUp) yield break;
             yield return null;
+            skills.RemoveAll(isDone);
         }
         HashSet<int> prepared = [];
-        for (var previous = -1; NeedReleaseSkillIDs is [var id, ..]; previous = id)
+        var previous = -1;
+        while (NeedReleaseSkillIDs is [var id, ..])
         {
             if (prepared.Add(id))
             {
@@ -123,7 +126,8 @@ public sealed class AIActiveUseSkill : AICaster
                 foreach (var step in JumpBefore(id)) yield return step;
             }
             var left = NeedReleaseSkillIDs.Count;
-            for (var giveUp = Now + LongestRefusal; NeedReleaseSkillIDs.Count == left && NeedReleaseSkillIDs.Contains(id);)
+            giveUp = Now + LongestRefusal;
+            while (NeedReleaseSkillIDs.Count == left && NeedReleaseSkillIDs.Contains(id))
             {
                 if (Now > giveUp || aiData.OnPanel(id) is not { } skill || AISkillTool.IsSkillBan(skill, aiRole)) yield break;
                 if (AISkillReleaseCondition.Of(id) == AISkillReleaseCondition.ConditionType.Air && IsGrounded) aiMoveStrategy.RestartJumpRoutine(0, 0);
@@ -131,6 +135,7 @@ public sealed class AIActiveUseSkill : AICaster
                 if (AISkillTool.IsStorageSkill(id) && (!CanRelease(skill) || aiRole.CantSkillState || IsDisabled)) yield break;
                 yield return null;
             }
+            previous = id;
         }
     }
 

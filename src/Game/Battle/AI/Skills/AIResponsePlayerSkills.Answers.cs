@@ -41,7 +41,8 @@ public sealed partial class AIResponsePlayerSkills
         while (units.Any)
         {
             var skill = competeSkillInfo = AISkillTool.GetRightSkillInfo(candidates, aiRole)!;
-            for (var giveUp = Now + Patience; competeSkillInfo is not null;)
+            var giveUp = Now + Patience;
+            while (competeSkillInfo is not null)
             {
                 if (!units.Any || Now > giveUp || aiData.OnPanel(skill.id) is null) yield break;
                 if (CanRelease(skill) && aiTarget.GetCompeteRandomTarget(skill, isAttack)?.GetInfo() is { } target)

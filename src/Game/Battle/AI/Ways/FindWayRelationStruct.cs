@@ -80,7 +80,8 @@ public sealed class FindWayRelationStruct
         (left, right) = (MathF.Max(left, to.PlanLeft), MathF.Min(right, to.PlanRight));
         // A side jump to a platform above its own comes down over its own: the stretch is then empty, and all of the target counts.
         if (left >= right) (left, right) = (to.PlanLeft, to.PlanRight);
-        for (var isCovered = true; isCovered && left < right - FindWayPlanStruct.Seam;)
+        var isCovered = true;
+        while (isCovered && left < right - FindWayPlanStruct.Seam)
         {
             isCovered = false;
             foreach (var cover in plans)

@@ -38,8 +38,11 @@ public partial class NFArrow
     void Launch()
     {
         var velocity = MovedByWorld ? default : StartVelocity();
-        if (velocity != default && VectorTool.GetAngle(Transform.Right.XY(), velocity) is var angle && !float.IsNaN(angle))
-            Transform.TurnInWorld(new(0, 0, -angle));
+        if (velocity != default)
+        {
+            var angle = VectorTool.GetAngle(Transform.Right.XY(), velocity);
+            if (!float.IsNaN(angle)) Transform.TurnInWorld(new(0, 0, -angle));
+        }
         if (trans is null) return;
         trans.ignoreHold = true;
         trans.ignoreLeftRightStopMove = true;
@@ -116,9 +119,12 @@ public partial class NFArrow
     void FaceVelocity()
     {
         if (trans is { speed: var speed } && speed != default)
+        {
             Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(speed.Y, speed.X));
-        else if (Transform.LocalAngles is var angles && MathF.Abs(MathF.Abs(angles.Y) - 180) < .01f)
-            Transform.LocalAngles = new(angles.X, 0, angles.Z + 180);
+            return;
+        }
+        var angles = Transform.LocalAngles;
+        if (MathF.Abs(MathF.Abs(angles.Y) - 180) < .01f) Transform.LocalAngles = new(angles.X, 0, angles.Z + 180);
     }
 
     void RampSpeed()

@@ -64,7 +64,8 @@ public abstract class StandaloneHpBar : Component
         var (health, trail, seal) = (Part("HpSlider"), Part("fill"), Part("fill2"));
         health.Get<Image>()!.Sprite = hpSprites[NFBaseSliderUI.SideOf(Unit)];
         Part("Text").Get<Label>()!.Text = $"{Unit.unitLevel}";
-        for (var shown = 1f; ;)
+        var shown = 1f;
+        while (true)
         {
             var rate = Unit.hp / Unit.maxHp;
             shown = Math.Clamp(shown + Math.Clamp(rate - shown, -MaxDiff, MaxDiff), 0, 1);

@@ -96,7 +96,8 @@ public sealed partial class FightResult
         const float CountTime = .5f;
         weiWangParent.Active = true;
         var last = 0;
-        for (var elapsed = 0f; elapsed < CountTime;)
+        var elapsed = 0f;
+        while (elapsed < CountTime)
         {
             elapsed += Time.Delta;
             var shown = (int)MathF.Round(VectorMaths.Lerp(0, weiwangAdd, elapsed / CountTime));

@@ -41,7 +41,8 @@ public sealed class FightNotice : Component
         timer.Active = true;
         for (var shown = -1; shown != 0; left -= Time.Delta)
         {
-            if ((int)MathF.Ceiling(Math.Max(0, left)) is var whole && whole != shown)
+            var whole = (int)MathF.Ceiling(Math.Max(0, left));
+            if (whole != shown)
             {
                 shown = whole;
                 count.Text = HudNumbers.Whole(whole);

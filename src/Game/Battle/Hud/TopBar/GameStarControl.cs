@@ -74,8 +74,10 @@ public sealed class GameStarControl : Component
             expressionLayoutGroup.Spacing = new(gapX, gapY);
         }
         var hero = GameWidget.Hero!.templateId.ToInt();
-        foreach (var row in GamePara.tempExpressions.Values.Where(row => row.GetVal("roleid", 0) is var owner && (owner == 0 || owner == hero)))
+        foreach (var row in GamePara.tempExpressions.Values)
         {
+            var owner = row.GetVal("roleid", 0);
+            if (owner != 0 && owner != hero) continue;
             var item = expressionItemTemplate.Create(grid).Get<InnerFightExpression>()!;
             item.Get<HotKey>()!.BindNumber(grid.ChildCount);
             item.Load(row);

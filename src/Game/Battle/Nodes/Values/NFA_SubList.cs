@@ -43,7 +43,8 @@ public sealed class NFA_SubList : NFInstantAction
 
     IEnumerable<int> AtRandom(int count)
     {
-        for (var left = Enumerable.Range(0, count).ToList(); left.Count > 0;)
+        var left = Enumerable.Range(0, count).ToList();
+        while (left.Count > 0)
         {
             var index = left[RandomIndex(left.Count)];
             left.Remove(index);

@@ -82,7 +82,8 @@ public sealed class NFExpressionItem
     static List<string> Split(string text)
     {
         List<string> tokens = [];
-        for (var i = 0; i < text.Length;)
+        var i = 0;
+        while (i < text.Length)
         {
             var end = text[i] is '(' ? EndOfGroup(text, i) : EndOfWord(text, i);
             if (end > i) tokens.Add(text[i..end]);

@@ -90,7 +90,8 @@ public sealed class NFActionMount_10062Control : UnitScript<NFBuff>
     IEnumerator MainTask()
     {
         var (addValue, addRate) = (Need<float>("回血量"), Need<float>("回血频率"));
-        for (var healTimer = 0f; ;)
+        var healTimer = 0f;
+        while (true)
         {
             var step = QelFixedUpdateManager.deltaTime;
             if (currentSliderValue < allSliderValue && currentharmTime <= 0 && currentXuanyunTime <= 0 && (healTimer += step) > addRate)

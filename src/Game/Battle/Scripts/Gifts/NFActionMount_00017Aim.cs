@@ -37,7 +37,8 @@ public sealed class NFActionMount_00017Aim : UnitScript
 
     IEnumerator Turn(float from, float to)
     {
-        for (var timer = 0f; timer < TurnSeconds;)
+        var timer = 0f;
+        while (timer < TurnSeconds)
         {
             yield return null;
             timer += Time.Delta;

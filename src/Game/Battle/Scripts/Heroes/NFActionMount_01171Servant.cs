@@ -19,8 +19,10 @@ public sealed class NFActionMount_01171Servant : UnitScript<NFServant>
 
     IEnumerator Fly(Vector3 target, float wait)
     {
-        while ((target - Transform.Position).XY() is var way && way.Length() >= Reach)
+        while (true)
         {
+            var way = (target - Transform.Position).XY();
+            if (way.Length() < Reach) break;
             var velocity = Vector2.Normalize(way) * Speed;
             unit.trans?.SetTargetSpeed(velocity.X, velocity.Y);
             yield return null;

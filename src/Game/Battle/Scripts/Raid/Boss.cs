@@ -161,7 +161,8 @@ public sealed class Boss : UnitScript<NFServant>
 
     IEnumerator SpinRound()
     {
-        for (var left = 360f; left > 0;)
+        var left = 360f;
+        while (left > 0)
         {
             yield return null;
             var turn = MathF.Min(left, SpinSpeed * QelFixedUpdateManager.deltaTime);

@@ -70,7 +70,10 @@ public sealed partial class NFFightSave
     static string FreePath(string folder)
     {
         for (var time = DateTime.Now; ; time = time.AddSeconds(1))
-            if (Path.Combine(folder, time.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".save") is var path && !File.Exists(path)) return path;
+        {
+            var path = Path.Combine(folder, time.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".save");
+            if (!File.Exists(path)) return path;
+        }
     }
 
     static object? Read(string path)

@@ -105,7 +105,8 @@ public sealed partial class NFFightSave
         speed = 1;
         clock.newGuiderTimeScale = 1;
         // A unit that the last events destroyed may still be waiting for its trees.
-        for (var end = QelFixedUpdateManager.time + NFUnit.LongestPartCatchUp; QelFixedUpdateManager.time <= end && !fight.fightEnd;) yield return null;
+        var end = QelFixedUpdateManager.time + NFUnit.LongestPartCatchUp;
+        while (QelFixedUpdateManager.time <= end && !fight.fightEnd) yield return null;
         Log.Info($"EndReplay============= time:{QelFixedUpdateManager.time}, standaloneFrameCount:{frame}");
         while (GameWidget.instance is null) yield return null;
         fight.MyStop(new() { [NFFight.RoomIdKey] = fight.roomId, ["isWin"] = fightResult });

@@ -27,7 +27,8 @@ public sealed partial class NFTeam
 
     void BeginRepairs()
     {
-        for (var node = destroyStageList.First; node is not null;)
+        var node = destroyStageList.First;
+        while (node is not null)
         {
             var (record, next) = (node.Value, node.Next);
             if (record.unit.Live() is NFStage stage && stage.GetDefP(RepairState, false) && !repairing.Contains(record))

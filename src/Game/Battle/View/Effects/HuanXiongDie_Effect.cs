@@ -30,7 +30,8 @@ public sealed class HuanXiongDie_Effect : RigEffect
     IEnumerator MoveTask(Vector3 endPos, float time)
     {
         var start = Transform.Position;
-        for (var now = 0f; now < time;)
+        var now = 0f;
+        while (now < time)
         {
             now += QelFixedUpdateManager.deltaTime;
             yield return null;

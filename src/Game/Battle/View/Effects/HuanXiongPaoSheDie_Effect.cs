@@ -28,7 +28,8 @@ public sealed class HuanXiongPaoSheDie_Effect : RigEffect
     IEnumerator FallTask()
     {
         yield return null;
-        for (var speed = 0f; Transform.Position.Y > minY;)
+        var speed = 0f;
+        while (Transform.Position.Y > minY)
         {
             yield return null;
             speed += g * QelFixedUpdateManager.deltaTime;

@@ -26,7 +26,8 @@ public sealed class NFEmptyDestoryAnim : NFDestoryAnim
     {
         var role = Object.FindAbove<NFRole>();
         if (role is not null) ZUITool.Vibrate(VibrateType.巨强);
-        for (var left = waitTime; left > 0;)
+        var left = waitTime;
+        while (left > 0)
         {
             yield return null;
             left -= Time.Delta;

@@ -49,7 +49,8 @@ public sealed partial class NFActionMount_CastleCore
     IEnumerator WaitCreateServantHPTask(NFServant servant)
     {
         var (below, interval, share) = (Buff("buff_servant", 1), Buff("buff_servant", 2), Buff("buff_servant", 3));
-        for (var waited = 0f; ;)
+        var waited = 0f;
+        while (true)
         {
             yield return null;
             if (servant.hp / servant.maxHp >= below || (waited += QelFixedUpdateManager.deltaTime) <= interval) continue;

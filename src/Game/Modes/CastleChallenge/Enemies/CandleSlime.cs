@@ -74,7 +74,8 @@ public sealed class CandleSlime : RiggedWalker
         Rig.Queue(RageTrack, "Skill3_B", loop: true);
         Run(BurnDown(Need<float>(tree, "每次掉血比率") * unit.maxHp, Need<float>(tree, "每次掉血间隔")));
         unit.NoticeToTreeEvent("SpecialAttack", NextPlace());
-        for (var mark = ShowEffect(EffectNamed("target"), NextPlace()); ;)
+        var mark = ShowEffect(EffectNamed("target"), NextPlace());
+        while (true)
         {
             yield return null;
             var place = NextPlace();

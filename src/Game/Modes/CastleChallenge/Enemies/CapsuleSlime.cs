@@ -32,7 +32,8 @@ public sealed class CapsuleSlime : AnimatedWalker
     IEnumerator AttackTask(NFActionTree tree)
     {
         var interval = Need<float>(tree, "每次生成间隔时间");
-        for (var elapsed = interval; Need<int>(Capsules) > 0;)
+        var elapsed = interval;
+        while (Need<int>(Capsules) > 0)
         {
             if (CanAttack) elapsed += QelFixedUpdateManager.deltaTime;
             if (elapsed > interval)

@@ -40,7 +40,8 @@ public abstract partial class CastleCoreServantAttack
             }
             while (IsActing);
             IsActing = true;
-            for (var acting = act(); acting.MoveNext();) yield return acting.Current;
+            var acting = act();
+            while (acting.MoveNext()) yield return acting.Current;
         }
     }
 
@@ -69,7 +70,8 @@ public abstract partial class CastleCoreServantAttack
     {
         var target = Target;
         var interval = Need<float>(tree, "伤害间隔");
-        for (var elapsed = 0f; target == Target && !NFUnitInfoTools.CheckNoneOrDes(target);)
+        var elapsed = 0f;
+        while (target == Target && !NFUnitInfoTools.CheckNoneOrDes(target))
         {
             elapsed += QelFixedUpdateManager.deltaTime;
             var hits = elapsed > interval;

@@ -55,7 +55,8 @@ public abstract class PostHolder : AnimatedWalker
     IEnumerator Glide(Vector3 goal, float seconds)
     {
         var start = unit.Transform.Position;
-        for (var time = 0f; time < seconds;)
+        var time = 0f;
+        while (time < seconds)
         {
             time += QelFixedUpdateManager.deltaTime;
             var share = MathF.Min(1, time / seconds);

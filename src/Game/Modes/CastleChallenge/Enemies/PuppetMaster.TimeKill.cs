@@ -109,7 +109,8 @@ public sealed partial class PuppetMaster
         if (targets.Count == 0) return [];
         HashtableTool.Shuffle(targets);
         if (targets.Count > count) targets.RemoveRange(count, targets.Count - count);
-        for (var distinct = targets.Count; targets.Count < count;) targets.Add(targets[Rng.Range(0, distinct)]);
+        var distinct = targets.Count;
+        while (targets.Count < count) targets.Add(targets[Rng.Range(0, distinct)]);
         return targets.ConvertAll(static part => (part.heart!.Position, Rng.Range(0, 2) == 0 ? -Vector3.UnitX : -Vector3.UnitY));
     }
 

@@ -107,7 +107,8 @@ public sealed partial class SlimeKing : RiggedWalker
     IEnumerator Shine()
     {
         PlaySound("shine");
-        for (var shining = laser.Attack(); shining.MoveNext();) yield return shining.Current;
+        var shining = laser.Attack();
+        while (shining.MoveNext()) yield return shining.Current;
         IsActing = false;
     }
 

@@ -188,7 +188,8 @@ public sealed partial class CastleCoreController
         ResetPath(group);
         group.state = PushState.Running;
         var trigger = CurrentTime;
-        for (var n = 0; n < group.count;)
+        var n = 0;
+        while (n < group.count)
         {
             yield return null;
             if (CurrentTime < trigger + group.delay + group.createInterval * n) continue;

@@ -23,7 +23,8 @@ public sealed class NFActionMount_CastleCoreArrow : UnitScript<NFArrow>
         var gain = Need<float>("addSpeed") * QelFixedUpdateManager.deltaTime;
         var speed = Need<float>("speed");
         var top = (NFCamera.current?.cameraRange.Max.Y ?? 0) + Margin;
-        for (var rise = speed; Transform.Position.Y < top;)
+        var rise = speed;
+        while (Transform.Position.Y < top)
         {
             Transform.Right = Vector3.UnitY;
             unit.trans?.SetTargetSpeed(0, rise += gain);
@@ -32,7 +33,8 @@ public sealed class NFActionMount_CastleCoreArrow : UnitScript<NFArrow>
         unit.trans?.SetPosition(Need<Vector3>("目标点").X, top);
         unit.trans?.SetSpeed(0, 0);
         Transform.Right = -Vector3.UnitY;
-        for (var fall = speed * FallFactor; ;)
+        var fall = speed * FallFactor;
+        while (true)
         {
             unit.trans?.SetTargetSpeed(0, -(fall += gain));
             yield return null;

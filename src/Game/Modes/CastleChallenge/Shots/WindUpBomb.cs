@@ -32,8 +32,10 @@ public sealed class WindUpBomb : UnitScript<NFArrow>
 
     IEnumerator FlyTo(Vector2 goal)
     {
-        while (goal - unit.Transform.Position.XY() is var way && way.Length() >= Arrival)
+        while (true)
         {
+            var way = goal - unit.Transform.Position.XY();
+            if (way.Length() < Arrival) break;
             var speed = way.Unit() * Speed;
             unit.trans!.SetTargetSpeed(speed.X, speed.Y);
             yield return null;

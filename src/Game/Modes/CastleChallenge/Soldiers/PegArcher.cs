@@ -20,7 +20,8 @@ public sealed class PegArcher : RiggedWalker
     {
         var arrow = Links.Play(look, shooter.attPos).Hold();
         var way = shooter.teamType == TeamType.Left ? 1 : -1;
-        for (var place = shooter.attPos.XY(); (target.heartPosition.X - place.X) * way > 0;)
+        var place = shooter.attPos.XY();
+        while ((target.heartPosition.X - place.X) * way > 0)
         {
             var direction = (target.heartPosition.XY() - place).Unit();
             place += direction * speed * QelFixedUpdateManager.deltaTime;

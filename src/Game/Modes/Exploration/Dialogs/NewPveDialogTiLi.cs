@@ -25,7 +25,14 @@ public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>
     int _needGem, _buyMax, _buyCount;
 
     /// <summary>Whether the player could buy more today, with the gems that he has.</summary>
-    public static bool CanAfford => Player.exploreTiLi.GetVal("buy_tili_times", 0) is var times && times < Purchase[1] && HasGem >= PriceAfter(times);
+    public static bool CanAfford
+    {
+        get
+        {
+            var times = Player.exploreTiLi.GetVal("buy_tili_times", 0);
+            return times < Purchase[1] && HasGem >= PriceAfter(times);
+        }
+    }
 
     /// <summary>How much stamina one purchase brings, and how many there are a day.</summary>
     static int[] Purchase => ZMethodTool.Split(GamePara.gameConfig.GetVal("bigmap_tili_buy_info", ""), ',', 0);

@@ -88,7 +88,8 @@ public sealed class NewPVEOnHookRewardDialog : DialogBase<NewPVEOnHookRewardDial
         {
             var seconds = (int)Math.Min((GamePara.GetServerTime() - start).TotalSeconds, GamePara.onHookUpRewardSecondMax);
             onHookTimeText.Text = $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
-            if (seconds / GamePara.onHookUpRewardSecond is var steps && steps != _currentUpRewardCount) ShowPrizes(steps);
+            var steps = seconds / GamePara.onHookUpRewardSecond;
+            if (steps != _currentUpRewardCount) ShowPrizes(steps);
             if (seconds == GamePara.onHookUpRewardSecondMax) yield break;
             yield return _OutTimeChangeSeconds;
         }

@@ -95,7 +95,10 @@ public sealed class PveMap
         Queue<GridPos> edge = new(reached.Keys);
         while (edge.TryDequeue(out var now))
             foreach (var step in AStarFindPath.CONNECTED_DIRECTED)
-                if (now + step is var next && next.IsWithin(mapMinPos, mapMaxPos) && !blocked.Contains(next) && reached.TryAdd(next, reached[now] + 1)) edge.Enqueue(next);
+            {
+                var next = now + step;
+                if (next.IsWithin(mapMinPos, mapMaxPos) && !blocked.Contains(next) && reached.TryAdd(next, reached[now] + 1)) edge.Enqueue(next);
+            }
         return reached;
     }
 

@@ -113,7 +113,8 @@ public sealed partial class NewPveMap
         player.Walk(to - from);
         var (start, end) = (Map.GetAnchoredPos(from), Map.GetAnchoredPos(to));
         var total = Vector2.Distance(start, end) / WalkSpeed;
-        for (var t = 0f; t < total;)
+        var t = 0f;
+        while (t < total)
         {
             t += Time.Delta;
             var at = Vector2.Lerp(start, end, Math.Min(1, t / total));

@@ -15,8 +15,10 @@ public sealed class DoubleHitSystem : TSSystem<DoubleHitComponent>
             if (!skill.isPlayAnim) continue;
             skill.recordTime += TSWorld.baseUpdateTime;
             var strength = skills.GetEntityComponent<BaseInfoComponent>()!.Strength;
-            while (skill.createCount < skill.doubleHitStructs.Length && skill.doubleHitStructs[skill.createCount] is var blow && blow.createTime <= skill.recordTime)
+            while (skill.createCount < skill.doubleHitStructs.Length)
             {
+                var blow = skill.doubleHitStructs[skill.createCount];
+                if (blow.createTime > skill.recordTime) break;
                 skill.createCount++;
                 var from = skill.attackPos.Position + blow.offsetPos;
                 SelectEnemySystem.Strike(skills, from, blow.attackAngle, blow.attackRadius, blow.attack * strength, createHarm);

@@ -91,7 +91,11 @@ public sealed class FlyTrackComponent : TSComponent
     }
 
     /// <summary>Where it will be in some seconds.</summary>
-    public Vector2 PlaceIn(float seconds, float rate) => PlaceAt(xMove + rate * speed * seconds, curveRunTime + seconds is var at && at < time ? at : 0);
+    public Vector2 PlaceIn(float seconds, float rate)
+    {
+        var at = curveRunTime + seconds;
+        return PlaceAt(xMove + rate * speed * seconds, at < time ? at : 0);
+    }
 
     Vector2 PlaceAt(float way, float at)
     {

@@ -54,7 +54,8 @@ public sealed partial class NewPVEResult
         addExpText.Tween(Prop.Alpha, 1, FadeTime);
         if (AtTopGrade) yield break;
         ZSoundTool.PlaySound(ZSoundTool.S_Item_Get);
-        for (var passed = 0f; passed < CountTime;)
+        var passed = 0f;
+        while (passed < CountTime)
         {
             yield return null;
             passed = Math.Min(passed + Time.Delta, CountTime);

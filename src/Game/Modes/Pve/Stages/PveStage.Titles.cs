@@ -16,7 +16,9 @@ public sealed partial class PveStage
     /// <summary>Keeps the number on the banner up to date.</summary>
     void Recount()
     {
-        if (rules.stepTitleShows.ElementAtOrDefault(step) is not { } title || FallenFor(title) is var fallen && fallen == counted) return;
+        if (rules.stepTitleShows.ElementAtOrDefault(step) is not { } title) return;
+        var fallen = FallenFor(title);
+        if (fallen == counted) return;
         counted = fallen;
         GameWidget.instance?.stepBanner.title.Text = TextOf(title);
     }

@@ -61,7 +61,11 @@ public sealed class TaskWatch
     }
 
     /// <summary>Whether the unit belongs to the skill that the task is about. Skill 0 is any.</summary>
-    public bool IsOfSkill(NFUnitInfo unit) => Task.Number(0) is var skill && (skill == 0 || SkillOf(unit) == skill);
+    public bool IsOfSkill(NFUnitInfo unit)
+    {
+        var skill = Task.Number(0);
+        return skill == 0 || SkillOf(unit) == skill;
+    }
 
     /// <summary>A bit of the row's third number, which chooses what is watched. Without that number all is.</summary>
     public bool Watches(int bit) => Task.taskDatas.Length < 3 || (Task.Number(2) & bit) != 0;

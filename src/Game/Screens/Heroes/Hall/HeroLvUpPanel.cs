@@ -115,7 +115,8 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
         yield return new WaitSeconds(.3f);
 
         ZSoundTool.PlaySound(ZSoundTool.S_Attribute_change);
-        for (var done = 0f; done < 1;)
+        var done = 0f;
+        while (done < 1)
         {
             yield return null;
             done = Math.Min(1, done + 2 * Time.Delta);

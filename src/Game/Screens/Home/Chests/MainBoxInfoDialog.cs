@@ -112,7 +112,8 @@ public sealed class MainBoxInfoDialog : OnceDialog
 
     IEnumerator boxLeftTask()
     {
-        for (var second = new WaitSeconds(1); chest.SecondsLeft > 0;)
+        var second = new WaitSeconds(1);
+        while (chest.SecondsLeft > 0)
         {
             letfTimeTip.Text = WTool.GetTime(chest.SecondsLeft);
             Chest.ShowPrice(needGemText, chest.Gems, GemsOwned);

@@ -58,8 +58,11 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
     static bool MarqueeDataEquals(List<Hashtable> old, List<Hashtable> now) => old.Count == now.Count && old.TrueForAll(notice =>
         now.GetData(notice.GetVal("id", 0), "id") is { } same && Array.TrueForAll(compared, key => notice.GetVal(key, "") == same.GetVal(key, "")));
 
-    static bool IsOn(Hashtable notice) =>
-        GamePara.GetServerTimeTick() is var now && notice.GetVal("starttime", 0L) <= now && now <= notice.GetVal("endtime", 0L);
+    static bool IsOn(Hashtable notice)
+    {
+        var now = GamePara.GetServerTimeTick();
+        return notice.GetVal("starttime", 0L) <= now && now <= notice.GetVal("endtime", 0L);
+    }
 
     void Fade(float seconds)
     {

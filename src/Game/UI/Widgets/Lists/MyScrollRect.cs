@@ -72,7 +72,8 @@ public sealed class MyScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         pointerX = Across(e);
         if (Moving) return;
         var x = startPosX + pointerX;
-        if (GetIndex(x) is var index && index != nowIndex)
+        var index = GetIndex(x);
+        if (index != nowIndex)
         {
             changeIndexTask = StartRoutine(ChangeIndex(index));
             return;

@@ -28,7 +28,8 @@ sealed class CastleChallengePastime(SimulatedPlayer player) : Pastime(player)
         var open = CastleLevel.All.Where(level =>
             !level.IsEndless && (level.Before == 0 || mode.Stars.ContainsKey(level.Before)) && (mode.Energy > 0 || !level.CostsEnergy)).ToList();
         var next = open.Where(level => !mode.Stars.ContainsKey(level.Id)).MinBy(StrengthOf);
-        if (next is not null && Odds(Even, castle - StrengthOf(next)) is var chance && IsWorthTrying(chance)) return (next, chance);
+        var chance = next is null ? 0 : Odds(Even, castle - StrengthOf(next));
+        if (IsWorthTrying(chance)) return (next, chance);
         var last = open.Where(level => level.CostsEnergy && mode.Stars.ContainsKey(level.Id)).MaxBy(static level => level.Id);
         return last is null ? default : (last, Odds(Even, castle - StrengthOf(last)));
 

@@ -72,7 +72,8 @@ sealed class ExpeditionPastime(SimulatedPlayer player) : Pastime(player)
                 if (!thing.IsFought) return power >= GoodOdds * thing.dataHt.GetVal("monster_zhanli", 1) ? new(new("MonsterFightWithZhanli", thing.id)) : null;
                 break;
         }
-        return Odds(Even, lead) is var chance && IsWorthTrying(chance) ? new Step(null) { Fight = thing, Chance = chance } : null;
+        var chance = Odds(Even, lead);
+        return IsWorthTrying(chance) ? new Step(null) { Fight = thing, Chance = chance } : null;
     }
 
     /// <summary>Each cell that the wagon can reach, with the one before it.</summary>

@@ -48,9 +48,9 @@ sealed class ExplorationPastime(SimulatedPlayer player) : Pastime(player)
             if (map.assets.Find(asset => !level.Assets.ContainsKey(asset.id) && asset.costTiLi <= stamina && asset.IsBeside(cells)) is { } asset)
                 return Calling("GetExploreMapBoxPrize", asset.id);
             var monster = map.monsters.Find(monster => !level.Monsters.ContainsKey(monster.id) && monster.costTiLi <= stamina && monster.IsBeside(cells));
-            if (monster is not null && Odds(Even, grade - monster.recommendLevel, OddsAgainstMonsters) is var chance && IsWorthTrying(chance))
-                return new(place[0], place[1]) { Monster = monster, Chance = chance };
             if (monster is null) return null; // The stamina is for the next one.
+            var chance = Odds(Even, grade - monster.recommendLevel, OddsAgainstMonsters);
+            if (IsWorthTrying(chance)) return new(place[0], place[1]) { Monster = monster, Chance = chance };
 
             Step Calling(string method, string id) => new(place[0], place[1]) { Call = new(method, place[0], place[1], id) };
         }

@@ -47,8 +47,9 @@ sealed class CastleWars
     static int SizeFor(int members) => Math.Clamp((members + Row - 1) / Row * Row, FewestCastles, LoopBg.Places);
 
     /// <summary>Somebody was a member yesterday and has been here lately.</summary>
-    bool CanFight(Guild guild) => guild.Members.Exists(member => !member.IsResident && member.Joined.Date < realm.Now.Date
-        && realm.GetPlayer(member.Id) is var player && (player.IsOnline || player.Get<Visits>().LastSeen > realm.Now - away));
+    bool CanFight(Guild guild) => guild.Members.Exists(member => !member.IsResident && member.Joined.Date < realm.Now.Date && WasHere(realm.GetPlayer(member.Id)));
+
+    bool WasHere(Player player) => player.IsOnline || player.Get<Visits>().LastSeen > realm.Now - away;
 
     void Begin(DateOnly today)
     {

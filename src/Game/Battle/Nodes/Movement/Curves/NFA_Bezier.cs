@@ -78,7 +78,8 @@ public sealed class NFA_Bezier : NFTimedAction
             flown = allTime * GetNearTime();
             var next = BezierPos(flown + unit.info.GetVal("speedrate", 0f) * StepLength);
             record.setPosition = next;
-            if ((next - BezierPos(flown)).SetZ(0).Unit() is var facing && facing != default) record.setRight = facing;
+            var facing = (next - BezierPos(flown)).SetZ(0).Unit();
+            if (facing != default) record.setRight = facing;
         }
         StartTicking(unit);
         Tick();

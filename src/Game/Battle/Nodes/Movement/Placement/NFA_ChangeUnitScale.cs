@@ -43,7 +43,8 @@ public sealed class NFA_ChangeUnitScale : NFInstantSyncAction
     static IEnumerator Blend(Transform target, Vector3 to, float seconds)
     {
         var from = target.LocalScale;
-        for (var elapsed = 0f; elapsed < seconds;)
+        var elapsed = 0f;
+        while (elapsed < seconds)
         {
             yield return null;
             elapsed += Time.Delta;

@@ -22,7 +22,8 @@ public sealed class NFActionMount_02090Range : UnitScript<NFRangeItem>
     IEnumerator WatchPause()
     {
         var stayTime = unit.creater?.unit?.GetDefP("持续时间", 1f) ?? 1;
-        for (var wasPaused = true; ;)
+        var wasPaused = true;
+        while (true)
         {
             yield return null;
             if (Need<bool>("暂停") == wasPaused) continue;

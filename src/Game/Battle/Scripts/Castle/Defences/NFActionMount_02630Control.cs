@@ -39,7 +39,8 @@ public sealed class NFActionMount_02630Control : UnitScript<NFRangeItem>
     IEnumerator WaitSlowSpeed()
     {
         var slowing = Need<float>("每秒减速比率") * QelFixedUpdateManager.deltaTime;
-        for (var untilHit = Need<float>("伤害间隔"); ;)
+        var untilHit = Need<float>("伤害间隔");
+        while (true)
         {
             yield return null;
             var hits = (untilHit -= QelFixedUpdateManager.deltaTime) < 0;

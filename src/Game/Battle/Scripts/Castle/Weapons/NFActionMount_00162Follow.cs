@@ -28,7 +28,8 @@ public sealed class NFActionMount_00162Follow : UnitScript<NFServant>
         if (followUnit is NFRole { IsControlled: true }) While(followUnit, static () => AllowSteering(false), static () => AllowSteering(true));
         if (Decides) unit.trans!.SetPosition(followUnit.Transform.Position.X, followUnit.Transform.Position.Y);
 
-        for (var waitTime = 0f; !carried.destroyed;)
+        var waitTime = 0f;
+        while (!carried.destroyed)
         {
             // On both clients: a hero's position is sent by its player's client, which may not own the piglet.
             Glue(followUnit);

@@ -30,7 +30,8 @@ public sealed class NFActionMount_02080Control : MachineScript
     IEnumerator WatchSalvo()
     {
         var last = false;
-        for (var timer = 0f; ;)
+        var timer = 0f;
+        while (true)
         {
             yield return null;
             var attacking = Need<bool>(Attacking);

@@ -27,7 +27,8 @@ public sealed class PVERange45160Action : UnitScript<NFRangeItem>
     IEnumerator Follow()
     {
         Vector3? target = null;
-        for (var wait = BurnPause; ;)
+        var wait = BurnPause;
+        while (true)
         {
             yield return null;
             if (!IsRunning) continue;

@@ -121,7 +121,8 @@ public sealed class PVEEnemy45140Action : StageEnemyScript, IStageBoss
     IEnumerator Move()
     {
         yield return null;
-        for (var wait = JumpPause; IsAlive;)
+        var wait = JumpPause;
+        while (IsAlive)
         {
             yield return null;
             if (!IsRunning) continue;

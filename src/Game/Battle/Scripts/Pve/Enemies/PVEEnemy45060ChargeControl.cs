@@ -83,7 +83,8 @@ public sealed class PVEEnemy45060ChargeControl : UnitScript<NFEnemy>
         rig.Play(Track, "Gethit1");
         rig.Queue(Track, "jump", loop: true);
         unit.team!.CheckStage(unit.Transform.Position, .3f, out var ground);
-        for (var speed = 0f; ground.Max.Y < unit.Transform.Position.Y;)
+        var speed = 0f;
+        while (ground.Max.Y < unit.Transform.Position.Y)
         {
             speed -= FallAcceleration * QelFixedUpdateManager.deltaTime;
             unit.PlaceAt(unit.Transform.Position.AddY(speed * QelFixedUpdateManager.deltaTime));

@@ -54,7 +54,8 @@ public sealed class PVEEnemy45090JumpToHero : StageEnemyScript
     {
         var start = Place;
         var centre = (start + target) / 2 + arcCentre;
-        for (var elapsed = 0f; elapsed < flyTime;)
+        var elapsed = 0f;
+        while (elapsed < flyTime)
         {
             yield return null;
             elapsed += Time.Delta;
@@ -76,7 +77,8 @@ public sealed class PVEEnemy45090JumpToHero : StageEnemyScript
 
     static IEnumerator Move(NFUnit unit, Vector3 from, Vector3 to, Vector3 control, float seconds)
     {
-        for (var elapsed = 0f; elapsed < seconds;)
+        var elapsed = 0f;
+        while (elapsed < seconds)
         {
             yield return null;
             elapsed += Time.Delta;

@@ -27,7 +27,8 @@ public sealed class PVEEnemyBobFly : StageEnemyScript
         var aim = (target - Place).Unit();
         var heading = aim;
         var passed = false;
-        for (var time = 0f; ;)
+        var time = 0f;
+        while (true)
         {
             yield return null;
             time += Time.Delta;

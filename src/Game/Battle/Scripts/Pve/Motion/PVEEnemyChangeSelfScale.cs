@@ -38,7 +38,8 @@ public sealed class PVEEnemyChangeSelfScale : StageEnemyScript
     IEnumerator To(Vector3 scale, float seconds)
     {
         var from = unit.Transform.LocalScale;
-        for (var elapsed = 0f; elapsed < seconds;)
+        var elapsed = 0f;
+        while (elapsed < seconds)
         {
             yield return null;
             elapsed += Time.Delta;

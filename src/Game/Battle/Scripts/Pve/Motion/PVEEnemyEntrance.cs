@@ -57,7 +57,8 @@ public sealed class PVEEnemyEntrance : StageEnemyScript
         {
             if (entranceAnimNames[(int)type] is not None and var animation) rig.Play(EntranceTrack, animation, loop: true);
             var onScreen = false;
-            for (var elapsed = 0f; elapsed < entranceTime;)
+            var elapsed = 0f;
+            while (elapsed < entranceTime)
             {
                 yield return null;
                 elapsed += Time.Delta;

@@ -65,7 +65,8 @@ public sealed class PVEEnemyGetHitJump : StageEnemyScript
         var control = (start + target) / 2 + LeapHeight * Vector3.UnitY;
         motion?.SetUseGravity(false);
         var release = Override(unit, IGNOREIMPLUSE, true);
-        for (var elapsed = 0f; elapsed < LeapSeconds;)
+        var elapsed = 0f;
+        while (elapsed < LeapSeconds)
         {
             yield return null;
             if (unit.FrozenState || unit.VertigoState || unit.IsHoldState) break;

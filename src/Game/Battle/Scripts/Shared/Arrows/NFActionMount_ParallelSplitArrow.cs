@@ -26,7 +26,8 @@ public sealed class NFActionMount_ParallelSplitArrow : UnitScript<NFArrow>
 
         var offset = Need<float>("偏移值");
         var sideways = new Vector3(-forward.Y, forward.X, 0) * MathF.Sign(offset);
-        for (var left = MathF.Abs(offset); left > 0;)
+        var left = MathF.Abs(offset);
+        while (left > 0)
         {
             var move = unit.GetStatusP<float>(NFUnit.StatusType.SPEEDRATE) * speed * QelFixedUpdateManager.deltaTime;
             unit.Transform.Position += sideways * move;

@@ -23,7 +23,8 @@ public sealed class NFActionMount_ShowExtureValue : CanvasDisplay
     IEnumerator Follow(Text label)
     {
         SetState(false);
-        for (var shown = 0; ;)
+        var shown = 0;
+        while (true)
         {
             yield return null;
             var value = Need<int>(key);

@@ -51,7 +51,8 @@ public class NFActionMount_BaseLaser : UnitScript
         shotFes.Add(CreateLineEffect(shotString, nFServant.AttPos.Position).Hold());
         shotFes[0].Value?.Transform.LocalScale *= new Vector3(0, 1, 1);
         shotDises.Clear();
-        for (var currentShotTime = 0f; currentShotTime < shotTime;)
+        var currentShotTime = 0f;
+        while (currentShotTime < shotTime)
         {
             yield return null;
             currentShotTime += QelFixedUpdateManager.deltaTime;

@@ -47,7 +47,8 @@ public sealed class NFActionMount_Arrow32080 : UnitScript<NFArrow>
         do yield return null;
         while (Need<Transform>(Holder) is null);
         Motion.SetSpeed(0, 0);
-        for (var settling = Settle(Need<float>("分散时间")); settling.MoveNext();) yield return null;
+        var settling = Settle(Need<float>("分散时间"));
+        while (settling.MoveNext()) yield return null;
         unit.SetP("初始化完成", true);
     }
 
@@ -88,7 +89,8 @@ public sealed class NFActionMount_Arrow32080 : UnitScript<NFArrow>
         if (holder.IsLive())
         {
             Object.SetParent(holder.Object, keepWorld: true);
-            for (var settling = Settle(DockTime); settling.MoveNext();) yield return null;
+            var settling = Settle(DockTime);
+            while (settling.MoveNext()) yield return null;
         }
         if (!holder.IsLive() || Need<bool>("等待销毁"))
         {

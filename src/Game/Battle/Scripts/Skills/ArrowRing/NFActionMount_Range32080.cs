@@ -59,7 +59,8 @@ public sealed class NFActionMount_Range32080 : UnitScript<NFRangeItem>
         var rotateSpeed = Need<float>("旋转速度") * Turn;
         var checkInfos = Place(nFUnitInfos, Need<int>("数量"), Need<int>("分散距离"));
         var inited = false;
-        for (var currentAngle = 0f; ;)
+        var currentAngle = 0f;
+        while (true)
         {
             if (checkInfos.Count > 0) checkInfos.RemoveAll(static arrow => !IsThere(arrow) || arrow.unit!.GetP<bool>(Ready));
             else if (!inited) unit.SetP(Ready, inited = true);

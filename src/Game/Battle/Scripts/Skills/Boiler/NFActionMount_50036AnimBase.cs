@@ -131,7 +131,8 @@ public abstract class NFActionMount_50036AnimBase : UnitScript<NFServant>
 
     IEnumerator CheckCooling()
     {
-        for (var reloading = false; ;)
+        var reloading = false;
+        while (true)
         {
             yield return null;
             if (Need<bool>(Cooling) == reloading) continue;

@@ -125,7 +125,9 @@ public sealed class NFActionMount_30280Control : SteeredServant
 
     void Tint(float alpha)
     {
-        if (showEffect.Value?.Object.FindBelow<Particles>() is not { } ring || ring.StartColor.Pick(0, 0) is var color && color.A == alpha) return;
+        if (showEffect.Value?.Object.FindBelow<Particles>() is not { } ring) return;
+        var color = ring.StartColor.Pick(0, 0);
+        if (color.A == alpha) return;
         ring.StartColor = new(color.WithAlpha(alpha));
         ring.Stop(clear: true);
         ring.Play();
@@ -155,7 +157,8 @@ public sealed class NFActionMount_30280Control : SteeredServant
         var gain = Need<float>("highSpeedAdd");
         motion.SetTargetSpeed(velocity.X, velocity.Y);
         unit.AddPConver(NFUnit.StatusType.MAXSPEEDRATECHANGE, RampLimit);
-        for (var bonus = 0f; ;)
+        var bonus = 0f;
+        while (true)
         {
             yield return null;
             if (bonus != 0) unit.RemovePRateAdd(NFUnit.StatusType.SPEEDRATE, bonus);

@@ -87,7 +87,8 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
         var everyStepTime = Need<float>("每段时间");
         var tempTime = 0f;
         Object.FindBelow<NFProgressBarManager>()?.Add(BarLayer, ProgressBarType.城堡组件等待启动进度条, "蓄力条", () => everyStepTime, () => tempTime, () => charging);
-        for (var step = 0; unit.hp > 1 && maxWait > 0;)
+        var step = 0;
+        while (unit.hp > 1 && maxWait > 0)
         {
             maxWait -= QelFixedUpdateManager.deltaTime;
             tempTime += QelFixedUpdateManager.deltaTime;

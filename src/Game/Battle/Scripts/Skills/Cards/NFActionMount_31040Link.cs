@@ -49,7 +49,8 @@ public sealed class NFActionMount_31040Link : UnitScript<NFServant>
     IEnumerator MainTask()
     {
         yield return null;
-        for (var start = Transform.Position; ;)
+        var start = Transform.Position;
+        while (true)
         {
             Lay(start);
             yield return null;

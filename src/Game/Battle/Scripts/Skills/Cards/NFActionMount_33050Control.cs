@@ -46,7 +46,8 @@ public sealed class NFActionMount_33050Control : UnitScript<NFServant>
     /// <summary>Runs on the fight: a rose arrives even if the page has died.</summary>
     static IEnumerator EffectTask(Held<FightEffect> rose, float damage, NFUnitInfo target, NFUnitInfo source)
     {
-        for (var at = source.heartPosition; target.unit is null or NFHarmableUnit && Vector2.Distance(at.XY(), target.heartPosition.XY()) >= HitDistance;)
+        var at = source.heartPosition;
+        while (target.unit is null or NFHarmableUnit && Vector2.Distance(at.XY(), target.heartPosition.XY()) >= HitDistance)
         {
             at = Vector3.Lerp(at, target.heartPosition, Homing);
             rose.Value?.Transform.Position = at;
@@ -72,7 +73,8 @@ public sealed class NFActionMount_33050Control : UnitScript<NFServant>
         var bottom = Need<float>("最小Y");
         var speed = Need<float>("speed");
         var hoverSpeed = Need<float>("YSpeed");
-        for (var rising = false; !Sacrificed;)
+        var rising = false;
+        while (!Sacrificed)
         {
             if (!isAttack)
             {
@@ -89,7 +91,8 @@ public sealed class NFActionMount_33050Control : UnitScript<NFServant>
         var distance = Need<float>("攻击范围");
         var interval = Need<float>("攻击间隔");
         var speed = Need<float>("追踪速率") * Need<float>("speed");
-        for (var timer = 0f; !NFUnitInfoTools.CheckNoneOrDes(target);)
+        var timer = 0f;
+        while (!NFUnitInfoTools.CheckNoneOrDes(target))
         {
             if (Sacrificed) yield break;
             isAttack = true;

@@ -16,7 +16,8 @@ public sealed class NFActionMount_33080RangItem : UnitScript<NFRangeItem>
     {
         CurrentTrans.LocalScale = CurrentTrans.LocalScale.SetX(StartLength);
         yield return null;
-        for (var length = StartLength; length < LeastLength;)
+        var length = StartLength;
+        while (length < LeastLength)
         {
             length += Growth * QelFixedUpdateManager.deltaTime;
             CurrentTrans.LocalScale = new(length, MathF.Max(Need<float>("Width"), 1), 1);

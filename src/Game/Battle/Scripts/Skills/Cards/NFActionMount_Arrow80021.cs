@@ -16,7 +16,8 @@ public sealed class NFActionMount_Arrow80021 : UnitScript<NFArrow>
         // No arc exists when both ends lie above its peak at the same height.
         if (!float.IsFinite(velocity.X)) return;
         unit.trans?.SetSpeed(velocity.X, velocity.Y);
-        if (Arc(MiddlePeak).X / velocity.X is var ratio && float.IsFinite(ratio)) unit.SetP("speedrate", ratio * Need<float>("speedrate", noSec: true));
+        var ratio = Arc(MiddlePeak).X / velocity.X;
+        if (float.IsFinite(ratio)) unit.SetP("speedrate", ratio * Need<float>("speedrate", noSec: true));
     }
 
     Vector2 Arc(float peak) => MathTool.ParabolicInitialVelocityWithHeight(Transform.Position.XY(), unit.targetPos.XY(), Need<float>("gravity"), peak);

@@ -53,7 +53,8 @@ public sealed class NFActionMount_30260CreatLianzi : UnitScript
 
     IEnumerator BezierTask()
     {
-        for (var tempHigh = ThrowSag; ;)
+        var tempHigh = ThrowSag;
+        while (true)
         {
             yield return null;
             var returning = Need<bool>("前进完成");

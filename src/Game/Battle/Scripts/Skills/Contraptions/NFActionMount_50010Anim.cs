@@ -39,7 +39,9 @@ public sealed class NFActionMount_50010Anim : NFDestoryAnim<NFServant>
 
     protected override void OnLateFrame()
     {
-        if (Life.Alive && Need<Vector3>(Direction) is var angles && angles != Vector3.Zero) rotateTrans?.WorldAngles = angles;
+        if (!Life.Alive) return;
+        var angles = Need<Vector3>(Direction);
+        if (angles != Vector3.Zero) rotateTrans?.WorldAngles = angles;
     }
 
     void KeepPace()

@@ -87,7 +87,8 @@ public abstract class FlameJetServant : TargetKeeper
     IEnumerator AtkTask(NFUnitInfo target)
     {
         var interval = Need<float>("攻击间隔");
-        for (bool? forward = null; !NFUnitInfoTools.CheckNoneOrDes(target);)
+        bool? forward = null;
+        while (!NFUnitInfoTools.CheckNoneOrDes(target))
         {
             if (forward != CheckForwardState(target))
             {

@@ -31,7 +31,8 @@ public sealed class NFActionMount_31030Control : FlameJetServant
     IEnumerator SetTargetAlphaTask(float from, float to, float delay, float time)
     {
         var tint = Get<AddColorControl>();
-        for (var elapsed = 0f; elapsed < time;)
+        var elapsed = 0f;
+        while (elapsed < time)
         {
             elapsed += QelFixedUpdateManager.deltaTime;
             tint?.SetAlpha(float.Lerp(from, to, Math.Clamp((elapsed - delay) / (time - delay), 0, 1)));

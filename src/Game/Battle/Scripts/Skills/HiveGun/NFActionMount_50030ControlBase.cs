@@ -43,7 +43,8 @@ public abstract class NFActionMount_50030ControlBase : UnitScript<NFServant>
 
     IEnumerator CheckRiderState()
     {
-        for (var lastRiderState = false; ;)
+        var lastRiderState = false;
+        while (true)
         {
             yield return null;
             // A hero whom something else has begun to carry gets off.

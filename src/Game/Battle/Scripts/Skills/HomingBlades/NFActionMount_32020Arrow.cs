@@ -34,7 +34,7 @@ public sealed class NFActionMount_32020Arrow : UnitScript<NFArrow>
         SetVelocity(velocity);
 
         var bonus = 0f;
-        while (WayTo(target) is var way && way.Length() >= straightDistance && way.X * Forward >= 0)
+        for (var way = WayTo(target); way.Length() >= straightDistance && way.X * Forward >= 0; way = WayTo(target))
         {
             velocity = (velocity + way.Unit() * gain).Unit() * speed;
             motion.SetTargetSpeed(velocity.X, velocity.Y);
@@ -49,8 +49,10 @@ public sealed class NFActionMount_32020Arrow : UnitScript<NFArrow>
         unit.RemovePRateAdd(SPEEDRATE, bonus);
         unit.AddPRateAdd(SPEEDRATE, 1);
         unit.AddPConver(MAXSPEEDRATECHANGE, 30f);
-        while (WayTo(unit.creater?.heartPosition ?? unit.originalPos) is var way && way.Length() >= CatchDistance && way.X * Forward <= 0)
+        while (true)
         {
+            var way = WayTo(unit.creater?.heartPosition ?? unit.originalPos);
+            if (way.Length() < CatchDistance || way.X * Forward > 0) break;
             velocity = way.Unit() * speed;
             motion.SetTargetSpeed(velocity.X, velocity.Y);
             yield return null;

@@ -111,7 +111,7 @@ public sealed class NFActionMount_33030Control : UnitScript<NFServant>
                 anim.Set("state", NotSwinging);
                 ready = false;
             }
-            else if (WayTo(target) is var way && (way.Length() > radius || MathF.Abs(way.Y) >= tolerance)) TrackMove(radius, speed);
+            else if (!IsInReach(WayTo(target))) TrackMove(radius, speed);
             else
             {
                 Move(default);
@@ -132,6 +132,8 @@ public sealed class NFActionMount_33030Control : UnitScript<NFServant>
                 }
             }
         }
+
+        bool IsInReach(Vector2 way) => way.Length() <= radius && MathF.Abs(way.Y) < tolerance;
     }
 
     void StartSwing()

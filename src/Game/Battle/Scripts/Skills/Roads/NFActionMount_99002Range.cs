@@ -44,7 +44,8 @@ public sealed class NFActionMount_99002Range : RoadAreaScript
     static IEnumerator WaitRecoverTask(HashSet<NFUnitInfo> targetHs, float recoverTime, float startDiffSpeedRate)
     {
         var rate = startDiffSpeedRate;
-        for (var passed = 0f; passed < recoverTime;)
+        var passed = 0f;
+        while (passed < recoverTime)
         {
             yield return null;
             passed += QelFixedUpdateManager.deltaTime;

@@ -31,7 +31,8 @@ public sealed class NFActionMount_99003Range : UnitScript<NFRangeItem>
         Transform.Right = -Vector3.UnitY;
         var ground = Need<Vector3>("目标位置").Y;
         var gravity = Need<float>("G");
-        for (var speed = 0f; Transform.Position.Y > ground;)
+        var speed = 0f;
+        while (Transform.Position.Y > ground)
         {
             yield return null;
             speed += gravity * QelFixedUpdateManager.deltaTime;

@@ -32,7 +32,8 @@ public sealed class NFActionMount_20181Layer : UnitScript
 
     IEnumerator LayerTask()
     {
-        for (var time = 0f; time < FullGrown;)
+        var time = 0f;
+        while (time < FullGrown)
         {
             yield return null;
             time += QelFixedUpdateManager.deltaTime;

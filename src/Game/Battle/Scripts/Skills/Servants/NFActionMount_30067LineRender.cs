@@ -27,7 +27,8 @@ public sealed class NFActionMount_30067LineRender : UnitScript
 
     IEnumerator MyTask()
     {
-        for (var frame = 0; ;)
+        var frame = 0;
+        while (true)
         {
             yield return null;
             var (start, end) = (Need<Vector3>(From), Need<Vector3>(To));

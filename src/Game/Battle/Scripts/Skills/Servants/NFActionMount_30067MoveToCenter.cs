@@ -24,7 +24,8 @@ public sealed class NFActionMount_30067MoveToCenter : UnitScript<NFServant>
     IEnumerator MoveTask(float offset)
     {
         while (!patrol) yield return null;
-        for (var rises = true; ;)
+        var rises = true;
+        while (true)
         {
             var height = Transform.Position.Y - offset;
             if (Need<bool>(Interrupted)) unit.trans!.SetTargetSpeed(0, 0);

@@ -67,14 +67,15 @@ public sealed class NFActionMount_80013Destroy : NFDestoryAnim<NFArrow>
             for (var i = 0; i < speeds.Length; i++) Move(i, pushes[i] - new Vector2(0, BurstGravity));
         }
         for (var i = 0; i < speeds.Length; i++) speeds[i] *= boomEndAttenuation;
-        for (var time = 0f; time < FallSeconds;)
+        var falling = 0f;
+        while (falling < FallSeconds)
         {
             yield return null;
-            time += Time.Delta;
+            falling += Time.Delta;
             for (var i = 0; i < speeds.Length; i++)
             {
                 Move(i, new(0, -g));
-                fragmentsArray[i].LocalScale = rest[i].Scale * (1 - time * ShrinkPerSecond);
+                fragmentsArray[i].LocalScale = rest[i].Scale * (1 - falling * ShrinkPerSecond);
                 fragmentsArray[i].TurnInWorld(new(0, 0, spins[i] * Time.Delta));
             }
         }

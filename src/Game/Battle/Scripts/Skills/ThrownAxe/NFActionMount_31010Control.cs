@@ -86,7 +86,8 @@ public sealed class NFActionMount_31010Control : UnitScript<NFArrow>
         var speed = Need<float>("speed");
         var addSpeedRateFrame = Need<float>("飞行阶段加速比率");
         SetRotateSpeed(spin.EaseOut(flySpeed));
-        for (var windingUp = false; ;)
+        var windingUp = false;
+        while (true)
         {
             var way = target - Transform.Position.XY();
             var distance = way.Length();
@@ -137,7 +138,8 @@ public sealed class NFActionMount_31010Control : UnitScript<NFArrow>
         unit.NoticeToTreeEvent("ClearCollider", null);
         var speed = Need<float>("speed") * ReturnSpeedFactor;
         SetRotateSpeed(spin.EaseOut(flySpeed));
-        for (float? arrival = null; arrival is not <= 0;)
+        float? arrival = null;
+        while (arrival is not <= 0)
         {
             var start = unit.GetDefP("起始位置", Vector3.Zero);
             var way = ((start == default ? unit.creater?.heartPosition ?? default : start) - Transform.Position).XY();

@@ -5,7 +5,11 @@ public sealed class NFCL_GetClientID : NFCollecterSetable<byte>
 {
     byte? clientID;
 
-    public override byte GetVal() => owner.GetUnit() is var unit && !unit.IsMyClient() && clientID is { } sent ? sent : unit.clientId;
+    public override byte GetVal()
+    {
+        var unit = owner.GetUnit();
+        return !unit.IsMyClient() && clientID is { } sent ? sent : unit.clientId;
+    }
 
     public override void SetVal(byte value)
     {

@@ -59,7 +59,8 @@ public sealed partial class NFRole
         while (!report.complate && !REC_ENDFIGHT) yield return null;
         if (report.complate) Log.Info(Stamped($"UserDie返回 code:{report.code}, data:{report.data}"));
 
-        for (var until = Time.UnscaledNow + ResultTimeout; !REC_ENDFIGHT && Time.UnscaledNow < until;) yield return null;
+        var until = Time.UnscaledNow + ResultTimeout;
+        while (!REC_ENDFIGHT && Time.UnscaledNow < until) yield return null;
         VNETProtocol.OnRecEndFight -= OnRecEndFight;
         if (REC_ENDFIGHT)
         {

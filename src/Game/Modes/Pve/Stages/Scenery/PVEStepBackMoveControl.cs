@@ -33,7 +33,8 @@ public sealed class PVEStepBackMoveControl : Component
 
         IEnumerator Run(MoveTransData group)
         {
-            for (var left = MathF.Abs(moveOffset); left > 0;)
+            var left = MathF.Abs(moveOffset);
+            while (left > 0)
             {
                 yield return null;
                 var step = new Vector3(-Math.Min(left, moveSpeed * Time.Delta), 0, 0);
@@ -54,7 +55,8 @@ public sealed class PVEStepBackMoveControl : Component
         IEnumerator Run(MoveTransData group)
         {
             LayOut(group);
-            for (var block = group.screenWidth; ;)
+            var block = group.screenWidth;
+            while (true)
             {
                 var way = moveSpeed * Time.Delta;
                 if (block > 0) Shift(group.moveTrans, new(-way, 0, 0));
@@ -83,7 +85,8 @@ public sealed class PVEStepBackMoveControl : Component
             }
             var edge = group.revertTrans[last].Position.X + group.revertWidthes[last];
             foreach (var part in group.moveTrans) part.Position = part.Position.SetX(edge);
-            for (var left = edge; left > 0;)
+            var left = edge;
+            while (left > 0)
             {
                 var way = Math.Min(left, edge / moveTime * Time.Delta);
                 left -= way;
@@ -103,7 +106,8 @@ public sealed class PVEStepBackMoveControl : Component
 
         IEnumerator Run(MoveTransData group)
         {
-            for (var rest = moveOffset; rest.Length() > Arrived;)
+            var rest = moveOffset;
+            while (rest.Length() > Arrived)
             {
                 yield return null;
                 var step = Math.Min(rest.Length(), moveSpeed * Time.Delta) * rest.Unit();
