@@ -36,10 +36,11 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
 
     bool isBossDead => bossHpRate >= 1;
 
+    protected override string OpeningSound => "Panel_Open";
+
     public override void Open()
     {
         base.Open();
-        ZSoundTool.PlaySound("Panel_Open");
         PlayModeWidget.firstWorldBoss = false;
         NeedFlushData();
         text_activityTime.Text = "活动时间:" + GamePara.gameConfig.GetVal("pve_boss_opentime", "");

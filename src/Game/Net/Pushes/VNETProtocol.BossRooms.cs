@@ -64,9 +64,15 @@ public sealed partial class VNETProtocol
     static void ExitBossRoomUser()
     {
         ZUserData.instance?.FlushDoubleBossData();
-        if (DBWidget.instance is null) return;
-        if (RoomData.isMatch || !RoomData.isMaster) ZUITool.instance?.OpenSecondRightDialog("提示", "房间已被解散", showBtn: false);
+        if (DBWidget.instance is not { } raid) return;
+        if (RoomData.isMatch || !RoomData.isMaster) raid.StartRoutine(Tell());
         LoseRoom();
+
+        static IEnumerator Tell()
+        {
+            yield return new FreeMoment(ByItself.RaidRoomClosed);
+            ZUITool.instance?.OpenSecondRightDialog("提示", "房间已被解散", showBtn: false);
+        }
     }
 
     static void LoseRoom()

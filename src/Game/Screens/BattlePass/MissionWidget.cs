@@ -43,10 +43,11 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
 
     public enum MissionInterfaceType { 等级奖励 = 1, 任务 }
 
+    protected override string OpeningSound => "Form_Open";
+
     public override void Open()
     {
         base.Open();
-        ZSoundTool.PlaySound("Form_Open");
         topUI!.Load(SystemType.战令);
         Player.CheckUpDateMissionTask();
         if (WasOpen)

@@ -16,10 +16,11 @@ public sealed class ActivityWidget : ZWidget<ActivityWidget>
 
     static long Now => GamePara.TimeToTimeStamp(GamePara.GetServerTime());
 
+    protected override string OpeningSound => "Form_Open";
+
     public override void Open()
     {
         base.Open();
-        ZSoundTool.PlaySound("Form_Open");
         Load();
     }
 

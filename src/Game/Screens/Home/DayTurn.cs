@@ -70,6 +70,7 @@ public sealed class DayTurn : Component
         do yield return new FreeMoment(ByItself.Renewal);
         while (TextInput.User is not null);
         AllActivityDialog.Renew();
+        SpecialOffersDialog.Renew();
         // Where the player gets ready for another screen, nothing ends, and he may be in the middle of it.
         if (ZWidgetBase.current is { } screen && screen.Name == ZWidgetBase.openedFor) screen.Open();
     }

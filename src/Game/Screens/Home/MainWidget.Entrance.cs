@@ -31,6 +31,13 @@ public sealed partial class MainWidget
         Ui.HiddenStatusMask();
     }
 
+    static IEnumerator OfferShare()
+    {
+        yield return new FreeMoment(ByItself.Share);
+        if (Player.isReJinJi) GamePara.CheckAndShowUserInfoShare();
+        else GamePara.CheckBattleCountUserinfoShare();
+    }
+
     IEnumerator StartShowTask()
     {
         isStartShowEnd = false;
@@ -48,9 +55,6 @@ public sealed partial class MainWidget
             Player.isFirstUnlockJbs = true;
             JRedPointTools.FlushRedPoint();
         });
-        if (Player.isReJinJi) GamePara.CheckAndShowUserInfoShare();
-        else GamePara.CheckBattleCountUserinfoShare();
-        while (Ui.mySharePanel.IsLive()) yield return null;
 
         StartCountdown();
         isStartShowEnd = true;
@@ -58,6 +62,7 @@ public sealed partial class MainWidget
         // Their download may have ended before this screen was there.
         if (GameNoticeListDialog.GAME_NOTICE_INFO.Count > 0) Ui.OpenActivityNoticeDialog();
         StartRoutine(LevelUpGiftDialog.OfferPending());
+        StartRoutine(OfferShare());
         if (Player.GetUser().GetVal("max_continuewin", 0) == GamePara.gameConfig.GetVal("trigger_score_streak", -1)) RatingRequest.AskOnce();
         if (!AllActivityDialog.IsDue) yield break;
         while (!Player.loadDataTask2Complete) yield return null;

@@ -59,10 +59,11 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
         instance?.merchant?.Say("这件还不能卖给你。", "sorry");
     }
 
+    protected override string OpeningSound => "Panel_Open";
+
     public override void Open()
     {
         base.Open();
-        ZSoundTool.PlaySound("Panel_Open");
         topUI?.Load(SystemType.商城);
         if (menuBtns.Count == 0) CreateTabs();
 

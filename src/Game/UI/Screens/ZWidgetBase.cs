@@ -24,6 +24,8 @@ public abstract class ZWidgetBase : Component, IRewardScreen
     /// <summary>It shows something of its own, or a fight may begin on it. What opens by itself waits meanwhile.</summary>
     public virtual bool IsBusy => false;
 
+    protected virtual string? OpeningSound => null;
+
     /// <summary>Shows the player's money.</summary>
     public CastleChallengeTopUI? topUI;
 
@@ -43,7 +45,9 @@ public abstract class ZWidgetBase : Component, IRewardScreen
         Object.Active = true;
         WasOpen = isOpened;
         isOpened = true;
-        if (!WasOpen) openTime = Time.UnscaledNow;
+        if (WasOpen) return;
+        openTime = Time.UnscaledNow;
+        if (OpeningSound is { } sound) ZSoundTool.PlaySound(sound);
     }
 
     /// <summary>Destroys the screen; it isn't pooled.</summary>

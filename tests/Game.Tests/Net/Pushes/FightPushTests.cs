@@ -186,6 +186,7 @@ public class FightPushTests : PushTest
         RoomData.isMaster = false;
         Push("exit_boss_room_user", 1);
         Assert.Equal((false, false), (GuestIsReady, Room.Object.ActiveInScene));
+        Run(.6);
         Assert.Equal(("房间已被解散", false), (World.Find<SecondRightDialog>()!.text_main.Text, World.Find<SecondRightDialog>()!.btn_yes.Object.Active));
     }
 

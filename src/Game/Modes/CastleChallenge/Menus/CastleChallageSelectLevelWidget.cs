@@ -54,7 +54,7 @@ public sealed partial class CastleChallageSelectLevelWidget : ZWidget<CastleChal
         foreach (var (from, _, path) in lines) path.Get<Image>()!.Color = Color.White.WithAlpha(from.Star > 0 ? PathOpen : PathClosed);
 
         defaultLevelId = GamePara.pveLevelInfos is [{ Stars: 0 } next, ..] ? next.Id : null;
-        var start = SETTING_BACK_ID ?? defaultLevelId
+        var start = SETTING_BACK_ID ?? (WasOpen ? selectId : defaultLevelId)
             ?? levelInfos.Values.First(static info => info.type != PVELevelType.Unlock && info.config.GetVal("isstart", -1) == 0).levelId;
         SETTING_BACK_ID = null;
         JumpToTargetChallageLevel(start, animate: false);

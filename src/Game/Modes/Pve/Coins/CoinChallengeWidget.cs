@@ -73,6 +73,7 @@ public sealed class CoinChallengeWidget : ZWidget<CoinChallengeWidget>
 
     void _Init()
     {
+        var chosen = WasOpen ? _currentDiffculty : 1;
         _currentDiffculty = 0;
         _currentUnlockDiffculty = Player.GetCoinChallengeData().GetVal("fight_max_level", 0);
         foreach (var (index, button) in selectDiffcultyButList.Index())
@@ -81,7 +82,7 @@ public sealed class CoinChallengeWidget : ZWidget<CoinChallengeWidget>
             button.SetLock(_currentUnlockDiffculty > index && Player.heroGrade >= ConfOf(index + 1).unlockLevel);
             ticks[index].Active = button.isUnLock && _currentUnlockDiffculty > index + 1;
         }
-        _SwitchDiffculty(1);
+        _SwitchDiffculty(chosen);
     }
 
     void _SwitchDiffculty(int difficulty)

@@ -70,6 +70,8 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         base.Close();
     }
 
+    protected override string OpeningSound => ZSoundTool.S_Form_Open;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -81,12 +83,6 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         userPowerInfoBt.AddToolDialogClick(PowerText);
         slots.ForEach(Listen);
         itemShow.contentController.OnCreateItem += Listen;
-    }
-
-    public override void Open()
-    {
-        base.Open();
-        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
     }
 
     protected override void OnStart()

@@ -16,9 +16,10 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
     public PlayModeBtn duelBut = null!, championshipsBut = null!, worldBossBut = null!, practiceBut = null!;
     public PlayModeBtn heroChallengeBut = null!, castleWarBut = null!, coinChallengeBut = null!;
 
+    protected override string OpeningSound => ZSoundTool.S_Form_Open;
+
     public override void Open()
     {
-        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         base.Open();
         ArenaMatchWidget.LeaveRoom();
         _Init();

@@ -19,10 +19,11 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
 
     public override bool IsBusy => result is { Running: true };
 
+    protected override string OpeningSound => ZSoundTool.S_Form_Open;
+
     public override void Open()
     {
         base.Open();
-        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         topUI!.Load(SystemType.对战);
         card.Refresh();
         seasonClock.Load();

@@ -33,10 +33,11 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
 
     int Pool => (int)collectType + (int)collectCostType;
 
+    protected override string OpeningSound => ZSoundTool.S_Form_Open;
+
     public override void Open()
     {
         base.Open();
-        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         topUI!.Load(SystemType.寻宝);
     }
 

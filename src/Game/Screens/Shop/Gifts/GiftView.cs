@@ -17,6 +17,9 @@ public sealed class GiftView : Component
     DateTime _endTime;
     ZGameDialog? _confirmDialog;
 
+    /// <summary>Its time is over while it shows.</summary>
+    public event Action? Ended;
+
     public void Load(Hashtable pack, long endTime)
     {
         _endTime = GamePara.TimeStampToTime(endTime);
@@ -24,9 +27,15 @@ public sealed class GiftView : Component
         titleText.Text = pack.GetVal("introduce_line1", "");
         backGround.ShowPicture(pack.GetVal("picture_small", ""), "gift-timed");
         priceBtn.Load(pack, pack.GetVal("mark_word", 0));
-        outTimeText.CountTo(_endTime, () => _confirmDialog.Live()?.Close());
+        outTimeText.CountTo(_endTime, End);
         var prizes = Prize.StrToPrizeList(pack.GetVal("items", ""));
         foreach (var (tile, prize) in prizeParent.Fill(awardTemp, prizes)) tile.Load(prize);
+    }
+
+    void End()
+    {
+        _confirmDialog.Live()?.Close();
+        Ended?.Invoke();
     }
 
     /// <summary>Starts the payment of a pack for money; otherwise asks, and runs <paramref name="buy"/> once the player agrees.</summary>

@@ -30,6 +30,7 @@ public sealed class LevelUpGiftDialog : OnceDialog
     {
         gift.Load(pack, endTime);
         gift.priceBtn.Get<Button>()!.Clicked += () => gift.Offer(pack, () => Player.BuyLevelGift(pack.GetVal("id", 0), gift.backGround.Object.Rect, Bought));
+        gift.Ended += Close;
         FadeIn();
     }
 

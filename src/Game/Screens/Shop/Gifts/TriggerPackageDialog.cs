@@ -44,12 +44,21 @@ public sealed class TriggerPackageDialog : DialogBase<TriggerPackageDialog>
     {
         maskBut.Clicked += Close;
         gift.priceBtn.Get<Button>()!.Clicked += _Buy;
+        gift.Ended += _ShowRest;
     }
 
     /// <summary>Closes once the shown pack is bought. A payment is confirmed some time after the click.</summary>
     protected override void OnFrame()
     {
         if (_datas.ElementAtOrDefault(_currentButSelectIndex).GetVal("left_count", 1) < 1) Close();
+    }
+
+    void _ShowRest()
+    {
+        if (current != this) return;
+        // This also drops what has ended.
+        if (Player.GetLatelyTimeTriggerGift() is null) Close();
+        else Load(anim: false, sound: false);
     }
 
     void _SelectGift(int index)

@@ -43,10 +43,11 @@ public sealed class RAWidget : ZWidget<RAWidget>
 
     static string SeenSetting => Player.userId + "/tiers";
 
+    protected override string OpeningSound => ZSoundTool.S_Form_Open;
+
     public override void Open()
     {
         base.Open();
-        ZSoundTool.PlaySound(ZSoundTool.S_Form_Open);
         topUI!.Load(SystemType.对战);
         if (prizes.Count == 0) Build();
         walker.Init(HeroDisplayItem.PlayedSkin);
