@@ -5,7 +5,8 @@ public sealed class BubbleTip : RisingTip
 {
     public Label tipText = null!;
 
-    protected override Label Words => tipText;
+    /// <summary>What it takes to notice and read a sentence.</summary>
+    public override float ReadingTime => .6f + .07f * tipText.CharacterCount;
 
     public void SetTipText(string tip) => tipText.Text = tip;
 }

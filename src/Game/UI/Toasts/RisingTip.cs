@@ -13,8 +13,6 @@ public abstract class RisingTip : Component
 
     public UiRect rectTransform => Object.Rect;
 
-    /// <summary>Seconds that it takes to notice and read the tip.</summary>
-    public float ReadingTime => .6f + .07f * Words.CharacterCount;
-
-    protected abstract Label Words { get; }
+    /// <summary>Seconds for which it stays at least.</summary>
+    public virtual float ReadingTime => 0;
 }

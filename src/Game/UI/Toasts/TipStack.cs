@@ -17,9 +17,6 @@ sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : Risin
 
     public int Count => tips.Count;
 
-    /// <summary>Another tip would push one out that can't have been read yet.</summary>
-    public bool Crowded => tips.Count >= Most && !HasShownFor(tips[^1], 0);
-
     /// <summary>Takes a tip from the pool. Fill it, then call <see cref="Add"/>.</summary>
     public T Take()
     {
@@ -47,10 +44,8 @@ sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : Risin
     {
         tips.RemoveAll(static tip => tip.Destroyed);
         for (var i = tips.Count - 1; i >= 0; i--)
-            if (HasShownFor(tips[i], age)) Remove(tips[i]);
+            if (Time.Now - tips[i].showTime > Math.Max(age, tips[i].ReadingTime)) Remove(tips[i]);
     }
-
-    static bool HasShownFor(T tip, float seconds) => Time.Now - tip.showTime > Math.Max(seconds, tip.ReadingTime);
 
     void Remove(T tip)
     {

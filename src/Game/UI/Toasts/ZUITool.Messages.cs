@@ -45,13 +45,14 @@ public sealed partial class ZUITool
         toast.Object.Destroy(duration + 2 * Move);
     }
 
-    /// <summary>Asks the player to confirm something.</summary>
+    /// <summary>Tells the player something, or asks him to confirm it.</summary>
+    /// <param name="cancelBtn">By default there is one where it makes a difference.</param>
     public ZGameDialog? DialogOpen(
-        string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool cancelBtn = false,
+        string message, Action? callBack = null, Action? cancelCallBack = null, bool canCancel = true, bool? cancelBtn = null,
         string affirmText = "确认", string cancelText = "取消")
     {
         var dialog = Open<ZGameDialog>();
-        dialog?.Open(message, callBack, cancelCallBack, canCancel, cancelBtn, affirmText, cancelText);
+        dialog?.Open(message, callBack, cancelCallBack, canCancel, cancelBtn ?? (canCancel && callBack != cancelCallBack), affirmText, cancelText);
         return dialog;
     }
 

@@ -73,11 +73,9 @@ public sealed class PrizeTipTests : UiManagerTest
         Wait(.25);
         Assert.Equal(["活力x3", "活力x2", "活力x1"], Tips);
         Wait(.75);
-        Assert.Equal(["活力x4", "活力x3", "活力x2", "活力x1"], Tips);
-        Wait(.6);
         Assert.Equal(["活力x6", "活力x5", "活力x4", "活力x3"], Tips);
         Assert.Equal([120, 170, 220, 270], World.FindAll<PrizeTipItem>().Select(tip => (int)tip.rectTransform.AnchoredPosition.Y).Order());
-        Wait(2.5);
+        Wait(1.6);
         Assert.Null(PrizeTipManager.current);
     }
 

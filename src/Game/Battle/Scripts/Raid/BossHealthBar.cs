@@ -13,6 +13,9 @@ public sealed class BossHealthBar : UnitScript<NFServant>
     /// <summary>Seconds after the beast's death until the boxes fly off, and until the bar goes.</summary>
     const float BoxesRest = 2, BarRest = .5f;
 
+    /// <summary>Between the bar and the upper edge of the screen.</summary>
+    const float Margin = 8;
+
     static readonly Vector3 above = new(0, 2.5f, 0);
 
     /// <summary>A <see cref="HealthBar"/>.</summary>
@@ -42,7 +45,14 @@ public sealed class BossHealthBar : UnitScript<NFServant>
         made.OnLayerReduce += () => Boxes?.CreateBox(unit, BoxInBossBattle.BoxType.LOW);
         beforeHp = unit.maxHp;
         While(unit, () => unit.OnHPChanged += ShowLoss, () => unit.OnHPChanged -= ShowLoss);
-        EachStep(() => made.Live()?.Transform.Position = TrasformTool.WorldPostionToCanvas(unit.Transform.Position + above, canvas));
+        EachStep(() =>
+        {
+            if (made.Live()?.Object.Rect is not { } rect) return;
+            rect.Position = TrasformTool.WorldPostionToCanvas(unit.Transform.Position + above, canvas);
+            // The beast follows heroes who jump, up to where the bar would leave the screen.
+            var highest = canvas.Object.Rect.Area.Max.Y - rect.Area.Max.Y - Margin;
+            rect.LocalPosition = rect.LocalPosition with { Y = MathF.Min(rect.LocalPosition.Y, highest) };
+        });
     }
 
     void ShowLoss(float _)

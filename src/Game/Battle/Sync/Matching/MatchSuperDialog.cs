@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -8,6 +9,12 @@ public sealed class MatchSuperDialog : QelSingleton<MatchSuperDialog>
     /// <summary>The search was cancelled.</summary>
     public static QelEvent? OnCancalPipei;
 
+    /// <summary>How far the strip moves at home to leave the player's money in view.</summary>
+    static readonly Vector2 atHome = new(-165, -88);
+
+    Vector2 usual;
+
+    public UiRect strip = null!;
     public Button CancenlBut = null!;
     public Text ScheduledTimeText = null!, CountDownTimeText = null!;
 
@@ -62,6 +69,10 @@ public sealed class MatchSuperDialog : QelSingleton<MatchSuperDialog>
         ZSoundTool.PlayMusic(ZSoundTool.S_main2);
         LoadingConfig.StopMatch();
     });
+
+    protected override void OnStart() => usual = strip.AnchoredPosition;
+
+    protected override void OnFrame() => strip.AnchoredPosition = ZWidgetBase.current is MainWidget ? usual + atHome : usual;
 
     void Switch(bool toMatch)
     {

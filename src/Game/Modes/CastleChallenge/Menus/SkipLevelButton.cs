@@ -1,10 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>Leads to a level that is out of view. Grey while there is none.</summary>
+/// <summary>Leads to a level that is out of view. Hidden while there is none.</summary>
 public sealed class SkipLevelButton : Component
 {
     LevelInfo? target;
-    Button button = null!;
 
     public Label label = null!;
 
@@ -12,15 +11,11 @@ public sealed class SkipLevelButton : Component
 
     public void Show(LevelInfo? level)
     {
-        if (target == level && button.Interactable == level is not null) return;
+        Object.SetActiveWithCheck(level is not null);
+        if (target == level || level is null) return;
         target = level;
-        button.Interactable = level is not null;
-        label.Text = level?.Name ?? "";
+        label.Text = level.Name;
     }
 
-    protected override void OnWake()
-    {
-        button = Get<Button>()!;
-        button.Clicked += () => Clicked?.Invoke(target!.levelId);
-    }
+    protected override void OnWake() => Get<Button>()!.Clicked += () => Clicked?.Invoke(target!.levelId);
 }

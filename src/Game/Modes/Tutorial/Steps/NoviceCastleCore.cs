@@ -13,6 +13,9 @@ abstract class NoviceCastleCore : NoviceBase
     /// <summary>Who has built so many parts by himself doesn't need to be led.</summary>
     const int KnowsHow = 3;
 
+    /// <summary>Seconds.</summary>
+    const float SuggestTime = 10;
+
     public sealed override bool InFight => true;
 
     /// <summary>The hand holds what the guide teaches.</summary>
@@ -119,6 +122,12 @@ abstract class NoviceCastleCore : NoviceBase
         bool IsOver() => !ghost.IsLive() || isDone();
 
         bool IsReady() => Hud.CardOf(part) is { CanUse: true, CostEnough: true };
+    }
+
+    /// <summary>Shows for a while where more crossbows would stand well.</summary>
+    protected static void SuggestCrossbows(params ReadOnlySpan<int> columns)
+    {
+        foreach (var column in columns) PartGhost.Show(Crossbow, column, 3).Object.Destroy(SuggestTime);
     }
 
     static PartGhost Mark(int part, int column, int slot)

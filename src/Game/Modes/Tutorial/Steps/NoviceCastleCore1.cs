@@ -23,8 +23,7 @@ sealed class NoviceCastleCore1 : NoviceCastleCore
         Hud.AllowCards(static part => part == FloatingBrick);
         yield return Place(FloatingBrick, 4, 2, "安装浮空砖块,可以在它上方摆放攻击组件$100005$1");
         Report(120006);
-        PartGhost.Show(Crossbow, 4, 3);
-        PartGhost.Show(Crossbow, 6, 3);
+        SuggestCrossbows(4, 6);
     }
 
     /// <summary>The level's start waits for it.</summary>

@@ -15,7 +15,6 @@ sealed class NoviceCastleCore2 : NoviceCastleCore
         yield return WaitForStart();
         yield return PlaceTanks(3, isLate: static () => false);
         Report(130002);
-        PartGhost.Show(Crossbow, 5, 3);
-        PartGhost.Show(Crossbow, 6, 3);
+        SuggestCrossbows(5, 6);
     }
 }

@@ -22,6 +22,9 @@ public sealed class OptionalDialog : OnceDialog
     float lockedUntil;
     SelectUnLockheroBtn? current;
 
+    /// <summary>The prize is for a first top-up that is still to come: he only looks.</summary>
+    bool MustTopUp => isFirst && Player.FirstPay().ElementAtOrDefault(0) == 0;
+
     /// <summary>Raised with the chosen hero when the prize is in a mail, which claims it itself.</summary>
     public event QelEvent<int>? OnSelect;
 
@@ -44,7 +47,8 @@ public sealed class OptionalDialog : OnceDialog
         uiparent.Active = maskBut.Object.Active = candidates.Count > 0;
         if (candidates.Count == 0)
         {
-            Ui.DialogOpen(Language.Get(AllOwnedText), Affirm2, Affirm2);
+            Action then = MustTopUp ? Object.Destroy : Affirm2;
+            Ui.DialogOpen(Language.Get(AllOwnedText), then, then);
             return;
         }
         if (candidates.Count <= FewChoices)
@@ -81,11 +85,18 @@ public sealed class OptionalDialog : OnceDialog
 
     void Affirm()
     {
+        if (MustTopUp)
+        {
+            Ui.ShowMessage("首次充值后就能领取");
+            Ui.SkipWidget(SystemType.购买资源, ResourceType.Coupon.GetEnumToIndexStr());
+            Close();
+            return;
+        }
         var question = $"确认选择 {current!.data.GetVal("name", "")} 么?";
         if (tip == SkinChoice && Player.GetSkinData(current.skinId).GetVal("is_unlock", false)
             && ZMethodTool.Split(GamePara.gameConfig.GetVal("firstpay_skincoin", ""), ',', 0) is [var item, var count])
             question = $"已经拥有该皮肤,重复选择将转换为{count}{GamePara.GetToolName(item)}\n确认选择么?";
-        Ui.DialogOpen(question, Affirm2, cancelBtn: tip == HeroChoice);
+        Ui.DialogOpen(question, Affirm2);
     }
 
     void Affirm2()

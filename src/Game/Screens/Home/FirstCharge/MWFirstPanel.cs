@@ -38,11 +38,11 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
 
     public void ClickGet()
     {
-        if (choosesSkin) ZUITool.instance!.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel, OptionalDialog.SkinChoice, isFirst: true)?.Flush += SkinClaimed;
+        if (choosesSkin) ZUITool.instance!.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel, OptionalDialog.SkinChoice, isFirst: true)?.Flush += Claimed;
         else ZUserData.instance?.GetFirstTopUpPrize(() => this.Live()?.ShowDays());
     }
 
-    void SkinClaimed(Hashtable prizes)
+    void Claimed(Hashtable prizes)
     {
         ZUITool.instance!.OpenShowAwardWidget(prizes);
         ZUserData.instance!.FlushUserInfo(() =>
@@ -52,11 +52,7 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
         });
     }
 
-    public void ClickChoose()
-    {
-        Close();
-        ZUITool.instance?.Open<FirstChargePanel>()?.Load();
-    }
+    public void ClickChoose() => ZUITool.instance!.OpenSixUnLockHeroPanel(OptionalDialog.NoLevel, isFirst: true)?.Flush += Claimed;
 
     void ShowDays()
     {

@@ -25,8 +25,6 @@ public sealed class PrizeTipItem : RisingTip
     public Label describeSpecial = null!;
     public Label contTextSpecial = null!;
 
-    protected override Label Words => content;
-
     public void Load(in PrizeLine tip)
     {
         var isYield = tip.Type != YieldTipType.Null;

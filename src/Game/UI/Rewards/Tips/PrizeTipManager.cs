@@ -9,9 +9,6 @@ public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
     const float SHOW_TIME = 1.5f;
     const float IdleTime = .4f;
 
-    /// <summary>While more lines than this wait, none waits for the others to be read: the prizes of fifty chests would take a minute.</summary>
-    const int LongQueue = 12;
-
     readonly Queue<PrizeLine> waiting = new();
     readonly TipStack<PrizeTipItem> tips;
     float nextAt, idleSince;
@@ -33,7 +30,7 @@ public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
 
     protected override void OnFrame()
     {
-        if (Time.Now >= nextAt && (!tips.Crowded || waiting.Count > LongQueue) && waiting.TryDequeue(out var next))
+        if (Time.Now >= nextAt && waiting.TryDequeue(out var next))
         {
             var tip = tips.Take();
             tip.Load(next);
