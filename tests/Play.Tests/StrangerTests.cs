@@ -48,6 +48,30 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
         }
     }
 
+    [Fact]
+    public async Task Whoever_says_that_he_has_played_on_a_server_finds_his_player_there()
+    {
+        using var server = GameProcess.Serve(Path.Combine(root, "server"), out var address, port);
+        try
+        {
+            // All servers once got the same account.
+            var old = $"{RandomNumberGenerator.GetHexString(32)} {RandomNumberGenerator.GetHexString(64)}";
+            Directory.CreateDirectory(FolderOf(address));
+            File.WriteAllText(Path.Combine(FolderOf(address), "player.key"), old);
+            await Play(address, "home\nexpect \"玩家10001\"");
+            Directory.Delete(FolderOf(address), recursive: true);
+            File.WriteAllText(Path.Combine(Home, "account.key"), old);
+
+            await Play(address, "click MyXieYiDialog/agree\nclick \"一键登录\"\nclick ZGameDialog/\"玩过\"\nhome\nexpect \"玩家10001\"");
+            Assert.DoesNotContain(old.Split(' ')[1], SecretsOf(address));
+        }
+        finally
+        {
+            server.Kill();
+            server.WaitForExit();
+        }
+    }
+
     [Theory]
     [InlineData(1, 0)]
     [InlineData(3, 12)]

@@ -177,6 +177,39 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal([bob.Player.Id], Ids(Look(bob, arena)));
     }
 
+    [Theory]
+    [InlineData(24, 0)]
+    [InlineData(26, 1)]
+    public void A_defended_fight_counts_for_the_ranking_once_it_has_lasted_as_long_as_a_duel_can(double seconds, int counted)
+    {
+        var arena = EmptyArena();
+        var (ann, bob) = (Enter(arena), Enter(arena));
+        Act(ann, arena, Take, 1);
+        Act(bob, arena, Take, 2);
+        Pass(15);
+        var (room, _) = Begin(ann.Player, bob.Player);
+        Server.Duels.Advance(seconds);
+        bob.Player.Call("GiveUp", room);
+        Assert.Equal((1, counted), ann.Player.Read(static player => (player.Get<ArenaPurse>().Defended, player.Get<ArenaPurse>().InSeason)));
+    }
+
+    [Fact]
+    public void Others_see_somebody_do_twenty_things_a_minute_in_the_arenas_and_no_more()
+    {
+        var arena = EmptyArena();
+        var (ann, bob) = (Enter(arena), Enter(arena));
+        Act(ann, arena, Take, 1);
+        var names = Enumerable.Range(0, 30).TakeWhile(number => Act(ann, arena, Rename, $"小铺{number}").Code == 0).Count();
+        // He has come in and taken the throne, too.
+        Assert.Equal(18, names);
+        Assert.Equal("小铺17", Look(bob, arena)["arenaname"]);
+        ann.Link.Call("OutRoom", Zone, arena);
+        Assert.Equal("操作太频繁了，请稍等", ann.Link.Call("InChatRoom", arena).Value);
+        Server.Skip(TimeSpan.FromSeconds(3));
+        Assert.Equal(0, ann.Link.Call("InChatRoom", arena).Code);
+        Assert.Equal(0, Act(bob, arena, Take, 1).Code);
+    }
+
     [Fact]
     public void Only_who_is_in_the_arena_acts_there_and_only_its_master_names_it()
     {
@@ -250,17 +283,23 @@ public sealed class ArenaTests : ServerTest
 
     void Fight(TestPlayer winner, TestPlayer loser)
     {
-        var room = (int)((Hashtable)winner.Pushes.Last(push => push.Method == "AcceptArenaFight").Values[0]!)["room_id"]!;
-        Link[] links = [new(Server), new(Server)];
-        foreach (var (link, player) in links.Zip([winner, loser]))
+        var (room, links) = Begin(winner, loser);
+        links[1].Call("UserDie", room, loser.Id, 1);
+        Server.Duels.Advance(25);
+    }
+
+    (int Room, Link[] Links) Begin(params TestPlayer[] players)
+    {
+        var room = (int)((Hashtable)players[0].Pushes.Last(push => push.Method == "AcceptArenaFight").Values[0]!)["room_id"]!;
+        Link[] links = [.. players.Select(_ => new Link(Server))];
+        foreach (var (link, player) in links.Zip(players))
         {
             link.LogIn(player);
             Assert.Equal(0, link.Call("InRoom", room, 0).Code);
         }
         foreach (var link in links) link.Call("ReadyProgress", room, 100);
         Server.Duels.Advance(.5);
-        links[1].Call("UserDie", room, loser.Id, 1);
-        Server.Duels.Advance(25);
+        return (room, links);
     }
 
     sealed record Visitor(TestPlayer Player, Link Link);
