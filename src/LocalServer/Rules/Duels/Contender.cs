@@ -29,6 +29,7 @@ sealed partial record Contender(UserData User, FormationData Formation, SkillIte
         var deck = first?.Formation.Ints("skills") ?? resident.DeckAt(grade);
         var formation = FormationOf(first?.Formation.Int("roleid") ?? resident.Hero, grade, deck);
         formation.nandu = first?.Difficulty ?? DifficultyOf(resident, against);
+        formation.hp_strength = first?.Formation.Float("hp_strength") ?? formation.hp_strength;
         var person = Person.Of(resident, against.Today) with { Head = int.Parse(GamePara.GetHead(formation.roleid)) };
         var user = UserOf(person, resident.Wins, resident.Losses, streak: 0);
         var skills = SkillItemData.AllAt(first?.Level ?? Near(resident.SkillLevel, DeckLevelOf(against)), deck.Join(','));

@@ -4,9 +4,9 @@ namespace Keepfall.LocalServer;
 /// <param name="isLesson">The player, against a resident, still learns to fight, and does so from the guide's castle.</param>
 sealed class LadderDuel(bool isLesson = false) : RoomKind(GamePara.FIGHT_TYPE_1V1)
 {
-    const int CastleGuide = 7, LessonsBelow = 500;
+    const int LessonsBelow = 500;
 
-    public static bool IsLessonFor(Player player) => player.Get<Standing>().BestPoints < LessonsBelow && !player.Get<Guides>().IsDone(CastleGuide);
+    public static bool IsLessonFor(Player player) => player.Get<Standing>().BestPoints < LessonsBelow && !player.Get<Guides>().IsDone(Guides.Castle);
 
     public override void Complete(Hashtable setup)
     {

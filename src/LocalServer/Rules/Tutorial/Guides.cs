@@ -7,6 +7,9 @@ public sealed class Guides : PlayerRecord
     /// <summary>Guides whose matter leaves no trace of its own: its rule records them.</summary>
     public const int IdleChest = 8, CoinFight = 18, Sweep = 25;
 
+    /// <summary>Until it is done, beginners fight residents from its castle.</summary>
+    public const int Castle = 7;
+
     const int LeastStep = 100_000, LastStep = 999_999;
 
     /// <summary>What shows that a player has dealt with a guide's matter by himself.</summary>
