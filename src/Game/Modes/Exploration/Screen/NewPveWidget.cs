@@ -42,6 +42,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
     CanvasGroup _group = null!;
     Routine? loadTask, _flushMasterAndAssetsTask;
     string? shownMap;
+    List<Prize> heldPrizes = [];
 
     /// <summary>The map loads, or something on it is being dealt with.</summary>
     public override bool IsBusy => loadTask is { Running: true } || deeds > 0;
@@ -117,6 +118,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         JRedPointTools.RemoveListenter(FlushRedPoints);
         CloseMask();
         ZUITool.instance?.CloseWaitingMask(PrizeMask);
+        ReleaseFightPrizes();
     }
 
     Routine _Load(bool anima, bool flushMap)
@@ -128,6 +130,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
 
     IEnumerator _LoadTask(bool anima, bool flushMap)
     {
+        HoldFightPrizes();
         UpdateHuoBi();
         if (anima) _group.Alpha = 0;
         yield return FlushPveMapIEnumerator(anima, flushMap);
@@ -154,6 +157,16 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         // Whoever comes for a task is shown his way first.
         if (!GoToTarget() && anima) StartRoutine(AnnounceEvents());
     }
+
+    /// <summary>The counters leave out what the player hasn't seen yet.</summary>
+    void HoldFightPrizes()
+    {
+        ReleaseFightPrizes();
+        heldPrizes = Player.newPveResultPrize;
+        Ui.newAddPrize2.AddRange(heldPrizes);
+    }
+
+    void ReleaseFightPrizes() => ZUITool.instance?.newAddPrize2.RemoveAll(heldPrizes.Contains);
 
     /// <summary>Presents what the last fight has brought, out of a chest if it was a great one.</summary>
     static IEnumerator ShowFightPrizes()

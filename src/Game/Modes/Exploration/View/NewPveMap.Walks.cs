@@ -113,6 +113,7 @@ public sealed partial class NewPveMap
         player.Walk(to - from);
         var (start, end) = (Map.GetAnchoredPos(from), Map.GetAnchoredPos(to));
         var total = Vector2.Distance(start, end) / WalkSpeed;
+        if (!cameraFollow && IsInView(start) && !IsInView(end)) MoveCenter(to, animation: true);
         var t = 0f;
         while (t < total)
         {
@@ -122,6 +123,13 @@ public sealed partial class NewPveMap
             if (cameraFollow) _MoveCenterAnchoredPos(at, animation: false);
             yield return null;
         }
+    }
+
+    /// <summary>Whether a place lies within the picture, with some of its surroundings.</summary>
+    bool IsInView(Vector2 place)
+    {
+        var (far, border) = (Vector2.Abs(scroll.Content.AnchoredPosition + place * Scale), (Vector2)Map.gridSize * Scale);
+        return far.X < View.X / 2 - border.X && far.Y < View.Y / 2 - border.Y;
     }
 
     /// <summary>The hero has reached a cell: the mist draws back, and its region shows.</summary>

@@ -36,6 +36,8 @@ public sealed partial class NewPveMap : Component
 
     public float Scale => scroll.Content.LocalScale.X;
 
+    static float UsualScale => GamePara.gameConfig.GetVal("pve_suofang_bili", 1f);
+
     static PveMap Map => PveMap.Instance!;
 
     Vector2 View => (scroll.Viewport ?? scroll.Object.Rect).Size;
@@ -69,7 +71,7 @@ public sealed partial class NewPveMap : Component
         if (firstLoad)
         {
             MoveCenter(cell, animation: false);
-            SetScale(GamePara.gameConfig.GetVal("pve_suofang_bili", 1f));
+            SetScale(UsualScale);
         }
         loadComplete = true;
         FlushLayers();
@@ -81,7 +83,7 @@ public sealed partial class NewPveMap : Component
         var smallest = SmallestScale;
         SetScaleFinally(Math.Clamp(scale, smallest, Math.Max(smallest, LargestScale)));
         MoveCenter(player.GetPos(), animation: false);
-        rangeName.Object.Active = Scale * .95f < smallest;
+        rangeName.Object.Active = Scale * .95f < smallest && Scale < UsualScale;
     }
 
     /// <summary>Zooms linearly. The routine ends when the zoom does.</summary>
@@ -152,8 +154,17 @@ public sealed partial class NewPveMap : Component
         return seconds;
     }
 
+    /// <summary>Draws the mist back from a thing that lies under it.</summary>
+    public void Uncover(PveItemBase item)
+    {
+        if (!NewPveMapData.LOCK_FOG_ITEM.Contains(item)) return;
+        NewPveMapData.UnlockFogBaseItem(item);
+        fog.UpdateData(NewPveMapData.UNLOCK_FOG, anima: true);
+    }
+
     IEnumerator Point(PveItemBase item)
     {
+        Uncover(item);
         yield return new WaitSeconds(MoveCenter(item.pos, animation: true));
         finger.Object.Rect.AnchoredPosition = Map.GetAnchoredPos(item.pos, item.GetModel());
         finger.LoadContent("", -1);

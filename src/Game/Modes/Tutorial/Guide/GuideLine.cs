@@ -22,7 +22,7 @@ public readonly record struct GuideLine(string Text, int Hero, NoviceC.ShowType 
         var row = words.GetValueOrDefault((guide, parts[0]));
         return new(
             row.GetVal("text", "") is { Length: > 0 } said ? said : parts[0],
-            Number(1), (NoviceC.ShowType)Number(2), parts.ElementAtOrDefault(3) ?? "",
+            Number(1), (NoviceC.ShowType)(row.GetVal("place", 0) is > 0 and var place ? place : Number(2)), parts.ElementAtOrDefault(3) ?? "",
             row.GetVal("mood", "")!, row.GetVal("stay", 0) == 1);
 
         int Number(int part) => int.TryParse(parts.ElementAtOrDefault(part), CultureInfo.InvariantCulture, out var number) ? number : 0;

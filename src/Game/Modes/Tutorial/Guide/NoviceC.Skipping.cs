@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The button that skips the guide, and its question.</summary>
 public sealed partial class NoviceC
 {
-    /// <summary>Canvas units that the buttons of a fight take.</summary>
+    /// <summary>Canvas units that the buttons of a fight and the counters of a screen take.</summary>
     const float TopButtons = 88;
 
     /// <summary>The button and the shade behind it.</summary>
@@ -32,10 +32,10 @@ public sealed partial class NoviceC
 
     public void HidePassButton() => pass.Active = false;
 
-    /// <summary>Lies below the buttons that some fights have in the same corner, and leaves those their full light.</summary>
+    /// <summary>Lies below what fights against monsters and most screens have in the same corner, and leaves that its full light.</summary>
     void MakeWay()
     {
-        var isCornerTaken = GameWidget.instance?.newPveTopUIController is not null || CastleCoreWidget.instance is not null;
+        var isCornerTaken = NFFight.current is null || GameWidget.instance?.newPveTopUIController is not null || CastleCoreWidget.instance is not null;
         if (isCornerTaken == isLowered) return;
         isLowered = isCornerTaken;
         passBtn.AnchoredPosition = passBtn.AnchoredPosition.AddY(isLowered ? -TopButtons : TopButtons);

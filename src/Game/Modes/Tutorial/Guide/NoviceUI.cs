@@ -7,13 +7,22 @@ public sealed class NoviceUI : Component
 {
     const float LetterTime = .05f, OpeningTime = .5f, BlinkTime = .18f;
 
-    /// <summary>Canvas units by which each lid is moved from its edge of the screen towards the middle: shut, ajar, open.</summary>
-    const float Shut = 84, Ajar = 0, Open = -470;
+    /// <summary>Canvas units by which each lid is moved from its edge of the screen towards the middle: open, and ajar or shut on the lowest screen.</summary>
+    const float Open = -470, LowAjar = 0, LowShut = 84;
+
+    /// <summary>The lids meet in the middle of screens of this height.</summary>
+    const float LowScreen = 750;
 
     public UiRect topLid = null!, bottomLid = null!;
     public SceneObject snore = null!, clickHint = null!;
     public Label content = null!;
     public Button btn = null!;
+
+    float Ajar => LowAjar + Extra;
+
+    float Shut => LowShut + Extra;
+
+    float Extra => (Object.Rect.Size.Y - LowScreen) / 2;
 
     /// <summary>Shuts eyes that are still open.</summary>
     public Routine FallShut() => StartRoutine(Fall());

@@ -49,8 +49,10 @@ sealed partial class NoviceAdventure
         World.createEvent += Note;
         var world = World;
         var deaf = Change(() => world.createEvent -= Note);
-        yield return Within(Patience, () => shots.Exists(static shot => shot.IsLive() && shot.Transform.Position.X - Hero.Transform.Position.X < 8));
+        // Not every monster shoots.
+        yield return Until(() => IsOver() || shots.Exists(static shot => shot.IsLive() && shot.Transform.Position.X - Hero.Transform.Position.X < 8), float.PositiveInfinity);
         deaf();
+        if (IsOver()) yield break;
         var resume = PauseWorld();
         yield return Talk("有人偷袭！！向上移动遥杆跳起来。$0$1");
         Canvas.ShowFingerDrag(Pad, new(Pad.Transform, new(0, 70)));
@@ -64,6 +66,8 @@ sealed partial class NoviceAdventure
         Report(180006);
         yield return Talk("接着消灭它！$0$1");
         resume();
+
+        static bool IsOver() => NFFight.current is not { fightEnd: false };
 
         void Note(NFCreateUnitEvent created)
         {

@@ -40,7 +40,7 @@ sealed partial class NoviceAdventure : NoviceExploration
         }
         yield return GetTaskPrize();
         Report(180001);
-        yield return GetIdlePrizes();
+        yield return GetIdlePrizes(180002, 180003);
         if (MonsterOf(_MonsterID2) is null) yield break;
         yield return Talk("这个小怪好脆弱，再找一个试试吧！$0$1");
         yield return FightMonster(_MonsterID2, lesson: skippedFight ? _SecondJumpNovice : null);

@@ -15,7 +15,11 @@ sealed class NoviceChangeSkill : NoviceHall
     public override IEnumerator MainTask()
     {
         yield return WaitUntilFree();
-        if (fromMap) yield return GetTaskPrize();
+        if (fromMap)
+        {
+            yield return GetTaskPrize();
+            Report(270001);
+        }
         yield return EnterHall();
         if (!HasThirdSlot && CanGradeUp)
         {

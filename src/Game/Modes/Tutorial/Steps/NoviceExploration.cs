@@ -59,11 +59,7 @@ abstract class NoviceExploration : NoviceBase
     /// <summary>Has the player press a thing on the map. First the mist draws back from it, and the map scrolls there if it can't be seen whole.</summary>
     protected IEnumerator PressOnMap(PveItemBase item, Func<bool> done)
     {
-        if (NewPveMapData.LOCK_FOG_ITEM.Contains(item))
-        {
-            NewPveMapData.UnlockFogBaseItem(item);
-            Map.fog.UpdateData(NewPveMapData.UNLOCK_FOG, anima: true);
-        }
+        Map.Uncover(item);
         if (Figure() is not { IsInSight: true } shown || !shown.IsReachable())
             yield return new WaitSeconds(Math.Max(ScrollTime, Map.MoveCenter(item.pos, animation: true)));
         yield return Until(() => Figure() is not null);
@@ -123,11 +119,15 @@ abstract class NoviceExploration : NoviceBase
     }
 
     /// <summary>Has the player empty the idle chest, if there is something in it.</summary>
-    protected IEnumerator GetIdlePrizes()
+    /// <param name="opened">Reported as the chest shows what it holds.</param>
+    /// <param name="taken">Reported once the player has taken it.</param>
+    protected IEnumerator GetIdlePrizes(int opened = 0, int taken = 0)
     {
         if (!IdleChestHasPrizes) yield break;
         yield return PressUntil(Screen.guaJiBt!, static () => NewPVEOnHookRewardDialog.current is not null);
+        if (opened > 0) Report(opened);
         yield return Press(NewPVEOnHookRewardDialog.current!.confirmBut);
+        if (taken > 0) Report(taken);
     }
 
     /// <summary>An open dialog that is made anew each time.</summary>

@@ -56,6 +56,8 @@ sealed partial class NoviceFight1
     IEnumerator WakeUp()
     {
         isLeaving = true;
+        // Whoever closes the game now has seen it all.
+        Novice.RecordGuiderID(Novice.FirstBattle);
         var eyes = Ui.OpenBlackMsgMask();
         Change(() => eyes.Live()?.Close(useAnimation: false), outlivesFight: true);
         Canvas.Object.MoveLast();

@@ -17,7 +17,7 @@ sealed class NoviceGateGun : NoviceBase
         yield return Explain(gun, "它守在战塔的底座里，只打走近的召唤物，打不到英雄$0$1");
     }
 
-    static NFHarmableUnit? GunOf(NFTeam team)
+    internal static NFHarmableUnit? GunOf(NFTeam team)
     {
         foreach (var unit in team.servants)
             if (unit.templateId == Gun) return unit;

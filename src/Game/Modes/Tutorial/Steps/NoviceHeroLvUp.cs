@@ -47,8 +47,7 @@ sealed class NoviceHeroLvUp : NoviceHall
         if (MonsterOf(First) is not null)
         {
             yield return FightMonster(First);
-            yield return GetIdlePrizes();
-            Report(200004);
+            yield return GetIdlePrizes(200003, 200004);
         }
         if (MonsterOf(Second) is null) yield break;
         yield return FightMonster(Second);

@@ -67,6 +67,8 @@ public sealed partial class TutorialLevelController
             NFFight.Override(hero, on: true, CANTATTACK, CANTSKILL);
             hero.Get<AIMoveStrategy>()?.StopIdleMove();
         }
+        foreach (var team in (ReadOnlySpan<NFTeam>)[fight.teamL, fight.teamR])
+            if (NoviceGateGun.GunOf(team) is { } gun) NFFight.Override(gun, on: true, STOPLOGIC);
         var report = won ? new WinReport(fight.tutorialHT!) : null;
         var isKnockOut = dieRole is not null && dieRole.team != fight.currentTeam;
         if (isKnockOut) fight.PlayRoleDie(dieRole!);
