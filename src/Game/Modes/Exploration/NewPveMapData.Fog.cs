@@ -69,6 +69,19 @@ public static partial class NewPveMapData
         foreach (var cell in item.GetGridPosList()) UnlockFogPosRange(cell, ROUND_RANGE);
     }
 
+    /// <summary>Whether a thing lies so deep under the mist that nothing of it shows.</summary>
+    public static bool IsHidden(PveItemBase item)
+    {
+        // Cells over which the mist thins out.
+        const int Edge = 2;
+        if (!LOCK_FOG_ITEM.Contains(item)) return false;
+        foreach (var cell in item.GetGridPosList())
+            for (var x = -Edge; x <= Edge; x++)
+                for (var y = -Edge; y <= Edge; y++)
+                    if (cell + new GridPos(x, y) is var near && CheckGridRange(near) && GetUnlockPos(near)) return false;
+        return true;
+    }
+
     public static void UnlockFogPlayerPos(GridPos pos) => UnlockFogPosRange(pos, PLAYER_RANGE);
 
     /// <summary>Uncovers a waystone's region, but for its uppermost row.</summary>

@@ -76,7 +76,7 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
     public void OnPointerClick(PointerEvent e)
     {
         // Waystones tower above the mist.
-        if (itemData is not (null or PveGod) && NewPveMapData.LOCK_FOG_ITEM.Contains(itemData)) return;
+        if (itemData is not (null or PveGod) && NewPveMapData.IsHidden(itemData)) return;
         switch (itemData)
         {
             case PveGod god:
