@@ -94,19 +94,20 @@ static class BeginnersCommand
         var end = Time.UnscaledNow + LongestDuel;
         var next = Time.UnscaledNow;
         var presses = 0;
+        var press = Task.CompletedTask;
         var target = NFController.FightPointToScreenPoint(rival.heart!.Position);
         if (aims) Pointer.Report(new(PointerEventKind.Down, target));
         while (!fight.fightEnd && Time.UnscaledNow < end)
         {
             if (aims && rival.heart is { } heart) Pointer.Report(new(PointerEventKind.Move, target = NFController.FightPointToScreenPoint(heart.Position)));
-            if (Time.UnscaledNow < next || cards == 0)
+            if (cards > 0 && Time.UnscaledNow >= next)
             {
-                await game.Frame;
-                continue;
+                next += Rhythm / cards;
+                press = game.Hand.Press([keys[presses++ % cards]]);
             }
-            next += Rhythm / cards;
-            await game.Hand.Press([keys[presses++ % cards]]);
+            await game.Frame;
         }
+        await press;
         if (aims) Pointer.Report(new(PointerEventKind.Up, target));
     }
 }
