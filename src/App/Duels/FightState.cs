@@ -11,7 +11,8 @@ static class FightState
     public const string Goals = "goals";
 
     /// <summary>A hero's place agrees where it differs by less than a cell of a castle, in units.</summary>
-    const string Place = "place";
+    public const string Place = "place";
+
     const float Cell = 1.4f;
 
     public static Dictionary<string, string> Of(NFFight fight)

@@ -24,7 +24,7 @@ public sealed class QuestionTests : UiManagerTest
     public void A_click_beside_the_confirm_dialog_cancels_if_it_may(bool canCancel, string told)
     {
         var dialog = Ui.DialogOpen("message", null, () => heard += "no", canCancel)!;
-        Assert.False(dialog.cancelBut.Object.Active);
+        Assert.Equal(canCancel, dialog.cancelBut.Object.Active);
         Wait(.4);
         Hand.Click(new System.Numerics.Vector2(20));
         Wait(.3);
