@@ -37,8 +37,10 @@ public sealed class RecordingTests : FightTest
         LoadingConfig.StartFight(save.fightData);
         PlayUntil(() => NFFight.current is { fightEnd: true } again && again != original);
         // Where a hero stands comes with his next motion.
-        foreach (var place in played.Keys.Where(static name => name.EndsWith(FightState.Place, StringComparison.Ordinal)).ToArray()) played.Remove(place);
-        Assert.Empty(FightState.Differences(played, FightState.Of(Fight)));
+        Assert.Empty(FightState.Differences(WithoutPlaces(played), WithoutPlaces(FightState.Of(Fight))));
+
+        static Dictionary<string, string> WithoutPlaces(Dictionary<string, string> state) =>
+            state.Where(static entry => !entry.Key.EndsWith(FightState.Place, StringComparison.Ordinal)).ToDictionary();
     }
 
     [Fact]
