@@ -18,6 +18,9 @@ public sealed partial class ZUserData
     public Hashtable? ZudaPayRebateData => RebateOf(RebatePlaneType.Zuda);
     public Hashtable? LumvexPayRebateData => RebateOf(RebatePlaneType.Lumvex);
 
+    /// <summary>The player has spent something that is paid back.</summary>
+    public bool HasRebate => _rebateData?.Exists(static rebate => rebate.GetVal("amount", 0f) > 0) == true;
+
     /// <summary>Each task has "isUnlockTask" and, while it is locked, the days to wait in "taskUnlockDayLater".</summary>
     public List<Hashtable>? GetOneYuanTopUpData(bool canNull = false) => Gated(_oneYuanTopUpDatas, _isInitOneYuanTopUp, canNull);
 

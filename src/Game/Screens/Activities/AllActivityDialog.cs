@@ -121,7 +121,8 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
         foreach (var activity in GamePara.activityDataDictionary.Values.OrderBy(static activity => activity.orderId))
         {
             var type = activity.systemType;
-            var isOpen = type is >= SystemType.七日签到活动 and <= SystemType.七日任务 && GamePara.JudgeActivityOpenByActivitySystemType(type);
+            var isOpen = type is >= SystemType.七日签到活动 and <= SystemType.七日任务 && GamePara.JudgeActivityOpenByActivitySystemType(type)
+                && (type != SystemType.充值返利活动 || Player.HasRebate);
             if (!activityBtDic.TryGetValue(type, out var button))
             {
                 if (!isOpen) continue;
