@@ -9,6 +9,7 @@ public sealed class GameServer : IDisposable
     readonly Lock turn = new();
     readonly SaveFile save;
     readonly ConcurrentDictionary<int, Session> online = [];
+    readonly TimeSpan aheadAtStart;
     Realm? running;
 
     static GameServer() => QelStreamReader.heightInt = false;
@@ -27,6 +28,7 @@ public sealed class GameServer : IDisposable
         Codes = new(options);
         if (options.Begin is { } begin && save.Database.Value<long>("SELECT count(*) FROM players") == 0) Skip(begin - Clock.GetLocalNow().DateTime);
         Started = Clock.GetLocalNow();
+        aheadAtStart = Clock.Ahead;
         CheckRecords();
     }
 
@@ -35,6 +37,9 @@ public sealed class GameServer : IDisposable
     public ServerClock Clock { get; }
 
     public DateTimeOffset Started { get; }
+
+    /// <summary>What the clock would show if nobody had moved it since the start.</summary>
+    public DateTimeOffset Unmoved => Options.Time.GetUtcNow() + aheadAtStart;
 
     public DuelHall Duels { get; }
 

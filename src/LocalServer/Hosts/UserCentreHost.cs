@@ -120,8 +120,8 @@ sealed class UserCentreHost
         var named = new[] { phoneApp, defaultApp }.FirstOrDefault(app => app.Id == headers["QX-Appid"]) ?? throw new RefusedException("未知的应用");
         var expected = (call.IsDeletion ? defaultApp : named).Sign(body, timestamp);
         Refuse.Unless(CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(headers["QX-Sign"].ToString())), "签名错误");
-        // A client's clock lies between the real one and the server's, which may have been moved.
-        DateTimeOffset[] clocks = [server.Options.Time.GetUtcNow(), server.Clock.GetUtcNow()];
+        // The server's clock may have been moved, and a client that has logged out shows the time before that.
+        DateTimeOffset[] clocks = [server.Options.Time.GetUtcNow(), server.Clock.GetUtcNow(), server.Unmoved];
         Refuse.Unless(long.TryParse(timestamp, out var sent) && sent >= (clocks.Min() - clockSlack).ToUnixTimeSeconds()
             && sent <= (clocks.Max() + clockSlack).ToUnixTimeSeconds(), "请求已过期，请检查设备的时间");
     }
