@@ -1,3 +1,4 @@
+using System.Numerics;
 using Keepfall.Game;
 using static Keepfall.Game.BuffStateManager;
 using static Keepfall.Game.NFUnit.StatusType;
@@ -52,6 +53,22 @@ public class VocabularyTests : FightTest
             Play(.2);
             return before - Right.hp;
         }
+    }
+
+    [Fact]
+    public void What_follows_a_units_scale_does_so_while_it_changes()
+    {
+        Start();
+        var (look, within) = (new SceneObject("look", Left.Object), new SceneObject("within"));
+        within.SetParent(look);
+        look.Add<PVEEnemyLocalScaleFollowParent>();
+        foreach (var size in (float[])[2, .5f])
+        {
+            Left.Transform.LocalScale = new(size);
+            Play(.1);
+            Assert.Equal((new(size), new Vector3(size)), (look.Transform.LocalScale, within.Transform.LocalScale));
+        }
+        Assert.Empty(Errors);
     }
 
     [Fact]

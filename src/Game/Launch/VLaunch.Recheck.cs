@@ -50,14 +50,12 @@ public sealed partial class VLaunch
         bool IsNewer(string offered, string stored) => CheckVersion(Settings.Text(stored) is { Length: > 0 } own ? own : Device.Version, Text(offered)) == -1;
     }
 
-    void AskToLogInAgain()
+    void AskToLogInAgain() => ZUITool.instance!.DialogOpen("检测到有新的配置文件,请重新登录游戏", () =>
     {
+        // Not before: an invitation to a fight may close the dialog, and that fight needs the definitions that are there.
         ConfigFile.configUpdated = true;
         SetConfig(null);
-        ZUITool.instance!.DialogOpen("检测到有新的配置文件,请重新登录游戏", static () =>
-        {
-            ZUserData.instance?.BackToLoginWidget();
-            ZUserData.instance?.isSwitchAccount = false;
-        }, canCancel: false);
-    }
+        ZUserData.instance?.BackToLoginWidget();
+        ZUserData.instance?.isSwitchAccount = false;
+    }, canCancel: false);
 }

@@ -49,6 +49,8 @@ public sealed class CastleDuelEntrance : Component
     {
         if (screen is not GameWidget hud) return;
         ZUITool.instance!.OnLoadComplete -= HideHud;
+        // Else the start of the fight would bring it in again.
+        hud.fightTopUI.isDelayUIShow = true;
         hud.HiddenUI(.8f);
     }
 }

@@ -32,6 +32,7 @@ public sealed partial class VNETProtocol
         if (ZMethodTool.Split(text, ',', 0) is not [var level, var progress, var coinAward]) throw new FormatException("three numbers belong here: " + text);
         var levelChanged = player.warMakeLevel != level;
         (player.warMakeLevel, player.warMakeProgress, player.warMakeCoinAward) = (level, progress, coinAward);
+        MainWidget.instance?.kingOrder?.Launch();
         if (levelChanged) player.FlushWarMakesStatus();
     }
 

@@ -44,6 +44,7 @@ public sealed partial class ZUserData
         warMakeServerMaxLv = data.GetVal("max_level", 0);
         warMakeCoinAward = data.GetVal("add_coin_score", 0);
         if (kingOrderData is not null) CheckDot(战令红点);
+        MainWidget.instance?.kingOrder?.Launch();
     }
 
     public void _SetWarMakeAwardsStatus(Hashtable data)

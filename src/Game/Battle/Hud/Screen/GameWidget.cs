@@ -95,6 +95,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
         ResetMerges(hero);
         Watch(hero);
         if (hero.team?.otherRoles.First?.Value is { } opponent) Watch(opponent);
+        exitBtn.Object.Active = IsSpectating || FightType is FIGHT_TYPE_SINGLE or FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE or FIGHT_TYPE_TESTING or FIGHT_TYPE_Test || IsRaid;
         if (FightType != FIGHT_TYPE_TESTING)
         {
             fight.OnFightEnd -= OnFightEnd;
@@ -119,8 +120,6 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
 
     public void Load(List<NFRole> roles)
     {
-        var player = ZUserData.instance!;
-        exitBtn.Object.Active = IsSpectating || player.fightType is FIGHT_TYPE_SINGLE or FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE || IsRaid;
         modelBallLife.Init();
         downUIController.LoadSkill();
         if (FightType is FIGHT_TYPE_SIMPLE_PVE or "CoinChallenge")
