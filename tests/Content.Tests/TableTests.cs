@@ -49,6 +49,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("trees/YP_02050", "<Complete>&有英雄集合", "<Complete>&有英雄集合&!有英雄集合", "a ! negates all before it too")]
     [InlineData("battle/nfarrow", "\"speed\": 8.5", "\"speed\": 0", "speed must be above 0")]
     [InlineData("battle/nfarrow", "\"attack\": 95", "\"attack\": \"much\"", "attack must be a number, not \"much\"")]
+    [InlineData("ranks/box_config", "\"mincoin\": 75", "\"mincoin\": \"some\"", "mincoin must be a number, not \"some\"")]
     [InlineData("battle/nfskilllvuprate", "<TABLE>.attack.", "<TABLE>.atack.", "JS_10201 has no column atack")]
     [InlineData("skills/skilltemp", "\"assistdata\": \"8.5,1.6,", "\"assistdata\": \"9,1.6,", "assistdata must begin with 8.5,1.6,")]
     [InlineData("skills/skilltemp", "\"category\": 4", "\"category\": 6", "category must be from 1 to 5")]
@@ -85,6 +86,8 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("training/xin_yindao", "\"value\": \"103\"", "\"value\": \"193\"", "value names 193")]
     [InlineData("training/novice_words", "\"line\": \"这个对手有点弱。", "\"line\": \"这个对手很强。", "no guide says")]
     [InlineData("parameters", "\"needAnger\": \"100\"", "\"needAnger\": \"0\"", "needAnger must be above 0")]
+    [InlineData("parameters", "\"-20,24,14,-7\"", "\"-20\"", "move_deadline can't be read")]
+    [InlineData("skills/skilltemp", "\"ai\": \"charged\"", "\"ai\": \"changed\"", "ai: \"changed\" is none of")]
     [InlineData("parameters", "\"level_gold\": \"5,5000\"", "\"level_gold\": \"5\"", "parameter level_gold = 5")]
     [InlineData("texts", "|一起垒砖攻城", "，{0}", "the game doesn't fill {0}")]
     public void A_mistake_is_found_in_its_file(string file, string right, string wrong, string message)

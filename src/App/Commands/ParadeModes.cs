@@ -25,7 +25,11 @@ sealed class ParadeModes(ParadeMode mode, int seed)
             if (App.Quitting) return;
             var errors = game.Errors;
             var warned = GamePara.IsIdleIn(entry.Kind == ParadeEntry.Kinds.Skill ? GamePara.GetSkillConfig(entry.Id) : GamePara.GetCastleParts(entry.Id), mode.Name);
-            var (level, aim, did) = FightCommands.Unseen(() => Try(entry) is var tried && tried.Did.Count > 0 || warned ? tried : TryAgain(entry) ?? tried);
+            var (level, aim, did) = FightCommands.Unseen(() =>
+            {
+                var tried = Try(entry);
+                return tried.Did.Count > 0 || warned ? tried : TryAgain(entry) ?? tried;
+            });
             FightCommands.Print(new
             {
                 entry.Id, Kind = $"{entry.Kind}".ToLowerInvariant(), entry.Name, Mode = mode.Name, Acts = did.Count > 0, Did = did, Level = level, Aim = aim,

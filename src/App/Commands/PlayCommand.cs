@@ -1,5 +1,6 @@
 using System.CommandLine;
 using Keepfall.Engine;
+using Keepfall.Game;
 
 namespace Keepfall.Commands;
 
@@ -20,7 +21,7 @@ static class PlayCommand
         command.SetAction(line =>
         {
             var options = CommonOptions.ReadForPlayers(line);
-            var name = line.GetValue(scene) ?? (line.GetValue(PictureOptions.Shot) is null ? null : "mainScene");
+            var name = line.GetValue(scene) ?? (line.GetValue(PictureOptions.Shot) is null ? null : LoadingWidget.HomeScene);
             return PictureOptions.Show(line, name is null
                 ? options with { Data = options.Data ?? PlayerFolder.Default }
                 : options with { FirstScene = () => Load(name) });

@@ -86,7 +86,7 @@ sealed partial class GameHost
     public async Task LogOut()
     {
         ZUserData.instance!.BackToLoginWidget();
-        await Until(static () => Scenes.Active == "loginScene", "the login");
+        await Until(static () => Scenes.Active == LoadingWidget.LoginScene, "the login");
     }
 
     public async Task Practice()

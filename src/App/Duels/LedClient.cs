@@ -186,7 +186,7 @@ sealed class LedClient(GameHost game)
         if (ZWidgetBase.current is ArenaMatchWidget)
         {
             ArenaMatchWidget.LeaveRoom();
-            VLaunch.LoadLevel("mainScene");
+            VLaunch.LoadLevel(LoadingWidget.HomeScene);
             await Arrived(static screen => screen is MainWidget);
         }
         var isRecorded = NFFightSync.IsRecorded(fight.fightType) && ZUserData.instance is { isWatch: false, isReplay: false };

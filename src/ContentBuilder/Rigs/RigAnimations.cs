@@ -20,7 +20,7 @@ sealed class RigAnimations
                 : animations.GetValueOrDefault(other.Text) ?? throw new ContentException($"there is no animation \"{other.Text}\" above", other.Line);
             animations.Add(name, new Animation(
                 name,
-                (node.Find("duration") ?? from?.Duration) ?? throw new ContentException($"animation \"{name}\" has no duration", node.Line),
+                node.Find("duration") ?? from?.Duration ?? throw new ContentException($"animation \"{name}\" has no duration", node.Line),
                 node.Find("loop") ?? from?.Loop,
                 node.Find("events") ?? from?.Events,
                 Merge(from?.Bones, node.Find("bones")),
@@ -65,7 +65,7 @@ sealed class RigAnimations
         {
             var channels = new Channels(slot.Key, slot.Value, slots, "color", "attachment", "order");
             w.Write((short)channels.Index);
-            WriteCurve(w, channels["color"], duration, 1, key => RigSource.ReadColor(key.Items[1]) is var color ? [color.R, color.G, color.B, color.A] : []);
+            WriteCurve(w, channels["color"], duration, 1, ReadColor);
             WriteSteps(w, channels["attachment"], duration, attachments);
             WriteSteps(w, channels["order"], duration, slots);
         });
@@ -80,6 +80,12 @@ sealed class RigAnimations
         var eases = keys.Items.Select(key => ReadEase(key, length + 1)).ToArray();
         writer.WriteArray(keys.Items.SelectMany(read).ToArray(), (w, number) => w.Write(number));
         writer.WriteArray(eases, (w, ease) => w.Write((byte)ease));
+    }
+
+    static float[] ReadColor(DataNode key)
+    {
+        var color = RigSource.ReadColor(key.Items[1]);
+        return [color.R, color.G, color.B, color.A];
     }
 
     static RigEase ReadEase(DataNode key, int place)

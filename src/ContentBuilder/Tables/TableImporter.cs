@@ -1,4 +1,3 @@
-using System.Runtime.ExceptionServices;
 using Keepfall.Engine;
 using Keepfall.Game;
 
@@ -52,30 +51,36 @@ public sealed class TableImporter : IFolderImporter
     {
         var tables = new TableSet(sources);
         if (HasMistakes()) return [];
-        Exception? stumble = null;
-        foreach (var rule in Rules)
-        {
-            try
-            {
-                rule.Check(tables);
-            }
-            catch (Exception e)
-            {
-                stumble ??= e;
-            }
-        }
-        // What a rule stumbled over is as a rule among the mistakes that another has found.
+        var stumbles = Rules.Select(rule => Stumble(rule, tables)).OfType<Action>().ToArray();
+        // What a rule stumbled over is mostly among the mistakes that another has found.
         if (HasMistakes()) return [];
-        if (stumble is not null) ExceptionDispatchInfo.Throw(stumble);
+        foreach (var report in stumbles) report();
         foreach (var rule in RulesOfSoundTables)
         {
-            rule.Check(tables);
             if (HasMistakes()) return [];
+            Stumble(rule, tables)?.Invoke();
         }
+        if (HasMistakes()) return [];
         PassLevels.Repeat(tables);
         return Write(tables, sources[0]);
 
         bool HasMistakes() => sources.Any(static source => source.Errors.Count > 0);
+    }
+
+    /// <summary>Runs a rule. When it can't go on, returns what reports the cell over which it stumbled.</summary>
+    static Action? Stumble(ITableRule rule, TableSet tables)
+    {
+        try
+        {
+            rule.Check(tables);
+            return null;
+        }
+        catch (Exception e)
+        {
+            if (tables.LastRead is not { Row: { } row, Column: var column }) throw;
+            // Parameters and texts have a key in place of a column.
+            return () => row.Error($"{row.Values["key"] ?? column} can't be read, or what it names is missing: {e.Message} ({rule.GetType().Name})");
+        }
     }
 
     static List<Product> Write(TableSet tables, SourceFile source)

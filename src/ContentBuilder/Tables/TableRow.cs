@@ -4,7 +4,8 @@ using Keepfall.Game;
 namespace Keepfall.ContentBuilder;
 
 /// <summary>A row of a configuration table with the client's values, and its place in the source file.</summary>
-public sealed record TableRow(SourceFile File, int Line, Hashtable Values)
+/// <param name="LastRead">Shared by all tables; notes each cell that a rule reads.</param>
+public sealed record TableRow(SourceFile File, int Line, Hashtable Values, LastCell LastRead)
 {
     static readonly char[] separators = [',', '|', ';'];
 
@@ -13,9 +14,9 @@ public sealed record TableRow(SourceFile File, int Line, Hashtable Values)
 
     public bool IsReadable => unreadable.Count == 0;
 
-    public string Text(string column) => Values.GetVal(column, "");
+    public string Text(string column) => Read(column, "");
 
-    public int Number(string column) => Values.GetVal(column, 0);
+    public int Number(string column) => Read(column, 0);
 
     /// <summary>All ids in a column, whichever separator it uses. Empty ones, 0 and -1 mean none.</summary>
     public IEnumerable<string> Ids(string column) => Text(column).Split(separators).Where(id => id is not ("" or "0" or "-1"));
@@ -47,5 +48,11 @@ public sealed record TableRow(SourceFile File, int Line, Hashtable Values)
             // Another rule may have told already over what.
             if (!hasMistake) Error($"can't be read: {e.Message}");
         }
+    }
+
+    T Read<T>(string column, T fallback)
+    {
+        (LastRead.Row, LastRead.Column) = (this, column);
+        return Values.GetVal(column, fallback)!;
     }
 }

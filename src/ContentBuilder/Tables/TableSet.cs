@@ -19,6 +19,8 @@ public sealed class TableSet
         foreach (var source in sources) source.Try(0, () => Read(source));
     }
 
+    public LastCell LastRead { get; } = new();
+
     public IEnumerable<string> Names => tables.Keys;
 
     /// <summary>The rows of a table; none when there is no such table.</summary>
@@ -76,16 +78,16 @@ public sealed class TableSet
         }
     }
 
-    static TableRow Pair(SourceFile source, DataNode value, string keyColumn, object key, string valueColumn) =>
-        new(source, value.Line, new Hashtable { [keyColumn] = key, [valueColumn] = value.IsText ? value.Text : Compact(value) });
+    TableRow Pair(SourceFile source, DataNode value, string keyColumn, object key, string valueColumn) =>
+        new(source, value.Line, new Hashtable { [keyColumn] = key, [valueColumn] = value.IsText ? value.Text : Compact(value) }, LastRead);
 
-    static TableRow ReadRow(SourceFile source, DataNode node)
+    TableRow ReadRow(SourceFile source, DataNode node)
     {
         var values = node.ToTable();
         // The client gets lists and objects as JSON text.
         foreach (var (column, value) in node.Members)
             if (value.IsNested) values[column] = Compact(value);
-        return new TableRow(source, node.Line, values);
+        return new TableRow(source, node.Line, values, LastRead);
     }
 
     static string Compact(DataNode node)

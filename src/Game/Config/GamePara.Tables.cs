@@ -15,6 +15,7 @@ public static partial class GamePara
         _ => CreateNextLevelIds(),
         _ => IndexRaidBosses(),
         _ => ReadQualities(),
+        _ => SkillTypeCollection.Read(),
         _ => ReadParts(),
         ReadLevelRules,
         file => Language.SetLanguageData(HashtableTool.ToDict2<int, Hashtable>(file["language_conf"], "key")),

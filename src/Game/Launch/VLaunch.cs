@@ -38,7 +38,7 @@ public sealed partial class VLaunch : Component
     {
         Time.Scale = 1;
         // Also after a fight that never began.
-        if (levelName is LoadingWidget.HomeScene or "loginScene") World.FixedFrame = null;
+        if (levelName is LoadingWidget.HomeScene or LoadingWidget.LoginScene) World.FixedFrame = null;
         if (FrameSync.current is { } frames) frames.newGuiderTimeScale = 1.1f;
         NFFightSync.current?.MyStop();
         LoadingWidget.LEVEL_NAME = levelName;

@@ -75,7 +75,7 @@ public sealed partial class ZUITool
 
         void Fail()
         {
-            VLaunch.LoadLevel("mainScene");
+            VLaunch.LoadLevel(LoadingWidget.HomeScene);
             request.Complate(-1, NothingToWatch);
         }
     }

@@ -4,7 +4,7 @@ using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>All rows of a table have the same columns, with numbers where the first has them, and no two have the same key.</summary>
+/// <summary>All rows of a table have the same columns, with numbers where most have them, and no two have the same key.</summary>
 public sealed class Columns : ITableRule
 {
     static readonly ILookup<string, string> keys =
@@ -40,14 +40,12 @@ public sealed class Columns : ITableRule
     /// <summary>The game would read such a text as 0.</summary>
     static void CheckNumbers(IReadOnlyList<TableRow> rows)
     {
-        Dictionary<object, bool> numeric = [];
+        var numeric = rows.SelectMany(static row => row.Values.Cast<DictionaryEntry>()).GroupBy(static cell => cell.Key, static cell => cell.Value)
+            .Where(static column => 2 * column.Count(static value => value is int or float) > column.Count()).Select(static column => column.Key).ToHashSet();
         foreach (var row in rows)
             foreach (DictionaryEntry cell in row.Values)
-            {
-                numeric.TryAdd(cell.Key, cell.Value is int or float);
-                if (numeric[cell.Key] && cell.Value is string { Length: > 0 } text && NFUnit.String2Float(text) is null)
+                if (numeric.Contains(cell.Key) && cell.Value is string { Length: > 0 } text && NFUnit.String2Float(text) is null)
                     row.Unreadable($"{cell.Key} must be a number, not \"{text}\"", (string)cell.Key);
-            }
     }
 
     static void CheckKey(IReadOnlyList<TableRow> rows, string key)

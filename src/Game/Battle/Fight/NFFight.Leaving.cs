@@ -44,7 +44,7 @@ public sealed partial class NFFight
     internal static void GoHome(Action? open = null)
     {
         if (open is not null) OpenAtHome(open);
-        VLaunch.LoadLevel("mainScene");
+        VLaunch.LoadLevel(LoadingWidget.HomeScene);
     }
 
     /// <summary>Falls back on the main screen, so that a system that is locked doesn't leave the main scene empty.</summary>

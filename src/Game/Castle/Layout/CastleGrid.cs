@@ -38,9 +38,12 @@ public sealed partial class CastleGrid(CastleRules rules)
         var waiting = layout.Where(part => rules.Parts.GetValueOrDefault(part.Id) is { Type: not PartType.Extension })
             .OrderBy(part => part.Y).ThenBy(part => part.X).ToList();
         // A part may need one that comes later in the list, so those that stand as they are saved go first.
-        while (waiting.RemoveAll(part => Restore(part, mayDrop: false)) > 0
-            || waiting.Find(part => Restore(part, mayDrop: true)) is { } dropped && waiting.Remove(dropped))
+        while (true)
         {
+            if (waiting.RemoveAll(part => Restore(part, mayDrop: false)) > 0) continue;
+            var dropped = waiting.FindIndex(part => Restore(part, mayDrop: true));
+            if (dropped < 0) break;
+            waiting.RemoveAt(dropped);
         }
     }
 

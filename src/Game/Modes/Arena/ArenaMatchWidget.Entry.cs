@@ -72,7 +72,11 @@ public sealed partial class ArenaMatchWidget
     }
 
     /// <summary>The points of a zone's players, as the game says them.</summary>
-    public static string BandOf(int zone) => GamePara.GetCurrentArenaZoneData(zone) is var (from, to) && to >= Endless ? $"{from}以上" : $"{from}~{to}";
+    public static string BandOf(int zone)
+    {
+        var (from, to) = GamePara.GetCurrentArenaZoneData(zone);
+        return to >= Endless ? $"{from}以上" : $"{from}~{to}";
+    }
 
     static bool IsInRoomOf(int arena) => TServer.instance is { Connected: true } chat && chat.roomId == arena;
 

@@ -78,7 +78,10 @@ public static partial class NewPveMapData
         foreach (var cell in item.GetGridPosList())
             for (var x = -Edge; x <= Edge; x++)
                 for (var y = -Edge; y <= Edge; y++)
-                    if (cell + new GridPos(x, y) is var near && CheckGridRange(near) && GetUnlockPos(near)) return false;
+                {
+                    var near = cell + new GridPos(x, y);
+                    if (CheckGridRange(near) && GetUnlockPos(near)) return false;
+                }
         return true;
     }
 

@@ -55,6 +55,12 @@ public static partial class NewPveMapData
     /// <summary>What is explored of a region. One without points counts as a hundred.</summary>
     public static (int Now, int Max) RateOf(PveGod god) => GOD_RATE.GetValueOrDefault(god.id) is { Max: > 0 } rate ? rate : (0, 100);
 
+    public static bool IsExplored(PveGod god)
+    {
+        var (now, max) = RateOf(god);
+        return now == max;
+    }
+
     /// <summary>The item with which merchants and treasures are paid.</summary>
     public static string GetPriceType(int type) => type switch
     {

@@ -60,8 +60,11 @@ public sealed class NewPveTask : Component
         texProgress.Text = $"{progress}/{goal}";
         texNoTask.Text = Language.Get(AllDoneText);
         taskUnlockSystem?.Load(task);
-        if (Prize.StrToPrizeList(task.GetVal<string>("prize")) is [var first, ..] && TaskCommonItem2.ShownPrize(first) is var prize)
+        if (Prize.StrToPrizeList(task.GetVal<string>("prize")) is [var first, ..])
+        {
+            var prize = TaskCommonItem2.ShownPrize(first);
             awardIcon.Load(prize.itemId, prize.count, showCount: true);
+        }
         _FlushStatus();
         if (Novice.JudgeNoviceIsNotRunning() && (status == Done || (status == UnderWay && !_showFinger && inWidget == SystemType.主界面))) _FingerAnim(FingerTime);
         else StopFinger();

@@ -48,7 +48,7 @@ public sealed partial class ZUserData
         ForgetPlayer();
         isSwitchAccount = true;
         WXSDKTool.loginOK = false;
-        VLaunch.LoadLevel("loginScene");
+        VLaunch.LoadLevel(LoadingWidget.LoginScene);
         if (VLaunch.instance is { } launcher) launcher.StartRoutine(launcher.WaitCloseButton(reason));
     }
 

@@ -8,8 +8,8 @@ public sealed partial class ZUserData
     /// <summary>A level is unlocked when the one before it has a star.</summary>
     public bool IsTheCurrentLevelUnlocked(int selectId, bool showMessage)
     {
-        var open = GamePara.castlecore_conf.TryGetValue(selectId, out var level) && level.GetVal("lastid", 0) is var before
-            && (before == 0 || GetPVELevelStars(before) > 0);
+        var open = GamePara.castlecore_conf.TryGetValue(selectId, out var level)
+            && (level.GetVal("lastid", 0) == 0 || GetPVELevelStars(level.GetVal("lastid", 0)) > 0);
         if (!open && showMessage) ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.城堡大作战关卡未解锁提示));
         return open;
     }

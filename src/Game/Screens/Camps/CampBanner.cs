@@ -19,7 +19,11 @@ public sealed class CampBanner : Component
             : now < Player.act_end ? Until("还剩", Player.act_end)
             : "看看谁赢了";
 
-        string Until(string what, long end) => TimeSpan.FromSeconds(end - now) is var time ? $"{what}{time.Days}天{time.Hours}小时" : "";
+        string Until(string what, long end)
+        {
+            var time = TimeSpan.FromSeconds(end - now);
+            return $"{what}{time.Days}天{time.Hours}小时";
+        }
     }
 
     protected override void OnWake() => button.AddListener(static () =>

@@ -151,7 +151,7 @@ public abstract partial class ChatClient<TClient, TMessage>
         Log.Error("聊天连接网络崩坏");
         Disconnect();
         if (!VNETProtocol.InLobby || Hub.manager.closed) return;
-        VLaunch.LoadLevel("mainScene");
+        VLaunch.LoadLevel(LoadingWidget.HomeScene);
         ZUITool.instance?.CloseAllWaitingMask();
         VLaunch.instance?.StartRoutine(TellAtHome());
 

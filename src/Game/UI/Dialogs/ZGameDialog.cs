@@ -67,6 +67,6 @@ public sealed class ZGameDialog : Component
     /// <summary>No sounds in the login scene.</summary>
     static void PlaySound(string name)
     {
-        if (Scenes.Active != "loginScene") ZSoundTool.PlaySound(name);
+        if (Scenes.Active != LoadingWidget.LoginScene) ZSoundTool.PlaySound(name);
     }
 }

@@ -33,9 +33,8 @@ static class GuildWarCalls
     static object ClickClan(Player player, int castle, int side)
     {
         var (guild, wars) = (Guild.Of(player), CastleWars.Of(player.Realm));
-        var castles = wars.Find(guild) is { IsOver: false } war && war.SidesOf(guild.Id) is var (own, enemy)
-            ? side == 0 ? own.Castles : enemy.Castles
-            : side == 0 ? wars.CastlesOf(guild) : [];
+        var sides = wars.Find(guild) is { IsOver: false } war ? war.SidesOf(guild.Id) : default;
+        var castles = side == 0 ? sides.Own?.Castles ?? wars.CastlesOf(guild) : sides.Enemy?.Castles ?? [];
         var target = castles.Find(each => each.Id == castle) ?? throw new RefusedException("没有这座城池");
         var guard = Contender.Guarding(target, player);
         return new

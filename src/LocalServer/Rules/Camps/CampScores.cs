@@ -24,8 +24,7 @@ sealed class CampScores(Realm realm, CampRound round)
     public int ScoreOf(int player) => All.Find(entry => entry.Id == player)?.Score ?? 0;
 
     /// <summary>The place among all, or in the own camp; 0 for who doesn't take part.</summary>
-    public int PlaceOf(int player, Camp? camp = null) => All.Where(entry => camp is null || entry.Camp == camp).TakeWhile(entry => entry.Id != player).Count() is var before
-        && All.Exists(entry => entry.Id == player) ? before + 1 : 0;
+    public int PlaceOf(int player, Camp? camp = null) => 1 + All.FindAll(entry => camp is null || entry.Camp == camp).FindIndex(entry => entry.Id == player);
 
     public void Join(int player, Camp camp) => realm.Database.Execute(
         "INSERT INTO camp_scores VALUES ($1, $2, $3, 0, $4)", round.Number, player, (int)camp, realm.Now.ToUnixTimeMilliseconds());

@@ -5,9 +5,6 @@ static class ResidentDeck
 {
     const int LegendTier = 6, DamageStrategy = 1;
 
-    /// <summary>Skills that the computer player can't cast or steer.</summary>
-    static readonly int[] uncastable = [10060, 10070, 20056, 30280, 32050];
-
     /// <summary>The own skill that a hero takes in place of his first once his pool has a card that goes with it, and those cards.</summary>
     static readonly Dictionary<int, (int Own, int[] Partners)> combinations = new() { [100004] = (33020, [33070, 33080]) };
 
@@ -34,7 +31,8 @@ static class ResidentDeck
             ? [Card.Get(CardKind.Skill, combination.Own), .. partners]
             : [.. Card.OwnSkillsOf(hero).Where(CanCast).Take(1)];
 
-    public static bool CanCast(Card card) => !uncastable.Contains(card.Id);
+    /// <summary>Whether the computer player can cast and steer it.</summary>
+    public static bool CanCast(Card card) => !card.Row.Text("ai", "").Split('|').Any(static word => word is "never" or "clumsy");
 
     static bool IsDamage(Card? card) => card?.Row.Int("strategytype") == DamageStrategy;
 }

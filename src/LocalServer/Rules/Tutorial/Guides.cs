@@ -73,7 +73,7 @@ public sealed class Guides : PlayerRecord
         foreach (var row in Tables.Get("xin_yindao")) Done.Add(row.Id);
     }
 
-    static int Duels(Player player) => player.Get<Standing>() is var standing ? standing.Wins + standing.Losses : 0;
+    static int Duels(Player player) => player.Get<Standing>().Wins + player.Get<Standing>().Losses;
 
     /// <summary>Cards in the four main slots of the hero being played, without merges.</summary>
     static int Carried(Player player) => player.Get<Decks>().Played.Take(1 + Decks.MainSlots).Count(static card => card != 0);

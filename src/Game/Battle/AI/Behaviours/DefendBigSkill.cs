@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Answers three of the opponent's ultimates with defence skills and projectiles, for five seconds after the cast.</summary>
+/// <summary>Answers some of the opponents' ultimates with defence skills and projectiles, for five seconds after the cast.</summary>
 public sealed class DefendBigSkill : SpecialBehaviour
 {
     const float Window = 5;
@@ -12,13 +12,13 @@ public sealed class DefendBigSkill : SpecialBehaviour
 
     protected override void Begin() => ListenToSkills(playerRole, use =>
     {
-        if (use.skillId == playerRole!.bigSkillId && use.skillId is 60003 or 30110 or 20001) Restart(ref detailCoro, Detail(use.skillId));
+        if (use.skillId == playerRole!.bigSkillId && SkillTypeCollection.Is(use.skillId, "guard")) Restart(ref detailCoro, Detail(use.skillId));
     });
 
     IEnumerator Detail(int ultimate)
     {
         var end = Now + Window;
-        foreach (var step in Pause(ultimate == 30110 ? Rng.Range(.3f, .6f) : Rng.Range(.6f, 1.2f))) yield return step;
+        foreach (var step in Pause(SkillTypeCollection.Is(ultimate, "shoot") ? Rng.Range(.3f, .6f) : Rng.Range(.6f, 1.2f))) yield return step;
         while (Now <= end)
         {
             DefendPlayerBigSkill(ultimate);
@@ -28,8 +28,8 @@ public sealed class DefendBigSkill : SpecialBehaviour
 
     void DefendPlayerBigSkill(int ultimate)
     {
-        if (FirstUsable(aiData.CurDefendSkillInfos) is { } shield) CastAt(shield, ultimate == 60003 ? Overhead() : GetSeparatePos());
-        else if (ultimate != 30110) return;
+        if (FirstUsable(aiData.CurDefendSkillInfos) is { } shield) CastAt(shield, SkillTypeCollection.Is(ultimate, "overhead") ? Overhead() : GetSeparatePos());
+        else if (!SkillTypeCollection.Is(ultimate, "shoot")) return;
         else if (FirstUsable(aiData.CurLineSingleArrowSkillInfos) is { } shot) CastAt(shot, GetSeparatePos());
         else
             foreach (var volley in aiData.CurLineMultipleArrowSkillInfos.Where(CanRelease)) CastAt(volley, GetSeparatePos());

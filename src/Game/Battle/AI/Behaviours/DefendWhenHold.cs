@@ -14,7 +14,7 @@ public sealed class DefendWhenHold : SpecialBehaviour
 
     float lastUseSkillTime;
 
-    bool IsJuexing => aiRole.ArousalState && aiRole.roleid == 100008;
+    bool IsJuexing => aiRole.ArousalState && aiRole.baseInfo.GetVal("awake_needs_no_guard", false);
 
     protected override void Begin()
     {

@@ -8,8 +8,8 @@ public sealed class ForceDodgeArrows : SpecialBehaviour
     /// <summary>How far ahead projectiles are predicted, in seconds.</summary>
     const float delayTime = .4f;
 
-    /// <summary>True while one of the two heroes that skip dodging in their awakening is awakened.</summary>
-    bool IsJuexing => aiRole.ArousalState && aiRole.roleid is 100006 or 100008;
+    /// <summary>It is in an awakening in which it needn't dodge.</summary>
+    bool IsJuexing => aiRole.ArousalState && aiRole.baseInfo.GetVal("awake_needs_no_jump", false);
 
     protected override void Begin()
     {
@@ -23,7 +23,7 @@ public sealed class ForceDodgeArrows : SpecialBehaviour
         var arrows = IncomingArrows();
         if (AISkillTool.IsArrowDangerous(arrows, Position, delayTime) is not { } threat) return;
         if (aiMoveStrategy.isStartDodgePlayerSkill && AISkillTool.IsCommonOrCastleAttack(threat) || IsJumpDangerous(arrows)) return;
-        var underVolley = aiMoveStrategy.isBigSkillExisted && playerRole?.roleid == 100005;
+        var underVolley = aiMoveStrategy.isBigSkillExisted && SkillTypeCollection.Is(playerRole?.bigSkillId ?? 0, "rain");
         var (front, back) = underVolley ? (.1f, .4f) : AISkillTool.GetJumpRate(AISkillTool.VelocityOf(threat) * new Vector2(Side, 1));
         aiMoveStrategy.RestartJumpRoutine(front, back);
     }

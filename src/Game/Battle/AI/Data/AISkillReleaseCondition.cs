@@ -13,19 +13,24 @@ public static class AISkillReleaseCondition
         OwnShot,
     }
 
-    static readonly Dictionary<int, ConditionType> skillCondition = new()
+    /// <summary>The word of each condition in the column "ai" of the skills.</summary>
+    static readonly Dictionary<string, ConditionType> conditions = new()
     {
-        [20001] = ConditionType.Air,
-        [60042] = ConditionType.Ground,
-        [30065] = ConditionType.Ground,
-        [20056] = ConditionType.CannotUse,
-        [10060] = ConditionType.CannotUse,
-        [10070] = ConditionType.CannotUse,
-        [80030] = ConditionType.OwnShot,
+        ["standing"] = ConditionType.Ground,
+        ["flying"] = ConditionType.Air,
+        ["never"] = ConditionType.CannotUse,
+        ["own-shot"] = ConditionType.OwnShot,
     };
 
+    public static IEnumerable<string> Words => conditions.Keys;
+
     /// <summary>Null for a skill that may be cast in any stance.</summary>
-    public static ConditionType? Of(int skillID) => skillCondition.TryGetValue(skillID, out var condition) ? condition : null;
+    public static ConditionType? Of(int skillID)
+    {
+        foreach (var (word, condition) in conditions)
+            if (SkillTypeCollection.Is(skillID, word)) return condition;
+        return null;
+    }
 
     public static bool IsNeverCast(int skillID) => Of(skillID) == ConditionType.CannotUse;
 

@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The skills that the computer player knows by id.</summary>
+/// <summary>What the computer player knows of single skills: the words in the column "ai" of their rows, which <c>AI/README.md</c> explains.</summary>
 public static class SkillTypeCollection
 {
     public const int EmptySlot = 10000;
@@ -8,24 +8,43 @@ public static class SkillTypeCollection
     /// <summary>The legend skill that repeats the next casts.</summary>
     public const int Copier = 10016;
 
+    /// <summary>Every word that a row may have.</summary>
+    public static readonly string[] Words =
+    [
+        "ground", "unprompted", "charged", "platform", "slow", "volley", "placed", "keep", "replace", "flee", "jump", "rain", "guard", "overhead", "shoot", "clumsy",
+        .. AISkillReleaseCondition.Words,
+    ];
+
+    static Dictionary<string, int[]> known = [];
+
     /// <summary>Skills from which the hero may flee to the ground.</summary>
-    public static readonly int[] canMoveToGroundSkillIDsWhenDodge = [20051, 30110, 30170, 80013, 20001];
+    public static int[] canMoveToGroundSkillIDsWhenDodge => Known("ground");
 
     /// <summary>Skills cast unprompted although they may do no damage.</summary>
-    public static readonly int[] activeReleaseSkillIDs = [30050, 30051, 30052, 50082, 60042, 80022, 80030, 30065, 30066, 50038, 30250];
+    public static int[] activeReleaseSkillIDs => Known("unprompted");
 
     /// <summary>Charged before they are released.</summary>
-    public static readonly int[] storageSkillIDs = [60024, 60028, 30170, 30261];
+    public static int[] storageSkillIDs => Known("charged");
 
     /// <summary>Too slow to hit a hero who can dodge: aimed at the platform under it.</summary>
-    public static readonly int[] highEnergySlowArrowSkillIDs = [80010, 80020, 80021, 80011, 80013, 80014, 80022, 20050, 20051, 20052, 30056, 30058, 50070];
+    public static int[] highEnergySlowArrowSkillIDs => Known("platform");
 
     /// <summary>Skills whose projectiles may fly part of their way before the hero dodges.</summary>
-    public static readonly int[] slowArrowSkillIDs = [20050, 20051, 20052, 80013, 80014, 80021, 30056, 50070, 30058];
+    public static int[] slowArrowSkillIDs => Known("slow");
 
     /// <summary>Volleys, which it never tries to shoot down.</summary>
-    public static readonly int[] quickMultipleSkillIDs = [20010, 20011, 20012, 20032, 20050, 60027, 60003];
+    public static int[] quickMultipleSkillIDs => Known("volley");
 
     /// <summary>The skill takes effect at its aim point, which must lie in the middle of the field.</summary>
-    public static bool IsPlaced(int skillId) => skillId is 10090 or 20150;
+    public static bool IsPlaced(int skillId) => Is(skillId, "placed");
+
+    public static bool Is(int skillId, string word) => Known(word).Contains(skillId);
+
+    /// <summary>The skills with a word, in the order of the table.</summary>
+    public static int[] Known(string word) => known.GetValueOrDefault(word, []);
+
+    internal static void Read() => known = (
+        from skill in GamePara.nfskill
+        from word in skill.Value.GetVal("ai", "").Split('|', StringSplitOptions.RemoveEmptyEntries)
+        group int.Parse(skill.Key) by word).ToDictionary(static skills => skills.Key, static skills => skills.ToArray());
 }

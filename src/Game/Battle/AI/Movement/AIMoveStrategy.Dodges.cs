@@ -5,9 +5,6 @@ namespace Keepfall.Game;
 /// <summary>Getting out of the way: after taking damage, from a skill's projectiles, and by a jump.</summary>
 public sealed partial class AIMoveStrategy
 {
-    /// <summary>Heroes from whose ultimates it pays to run.</summary>
-    static readonly int[] dodgeableHeroes = [100002, 100005, 100009];
-
     QelRoutine? dodgeMove, jumpForDodgingRoutine;
 
     /// <summary>From the opponent's cast until its projectiles are gone.</summary>
@@ -59,7 +56,7 @@ public sealed partial class AIMoveStrategy
     {
         if (harm.value <= 0 || (totalHarm += harm.value) < aiRole.maxHp * Difficulty.HpRateForDodging) return;
         totalHarm = 0;
-        if (IsNotDodge() && (!isBigSkillExisted || dodgeableHeroes.Contains(playerRole!.roleid))) MoveWhenHarm();
+        if (IsNotDodge() && (!isBigSkillExisted || SkillTypeCollection.Is(playerRole!.bigSkillId, "flee"))) MoveWhenHarm();
     }
 
     void MoveWhenHarm()
@@ -67,7 +64,7 @@ public sealed partial class AIMoveStrategy
         const int Barrage = 5;
         isIdleMove = false;
         if (aiPlans.IsExistAnotherDodgePlan()) FleeTo(aiPlans.GetMaxDeltaYPlan());
-        else if (IsGrounded && (aiRole.team!.other!.arrows.Count >= Barrage || isBigSkillExisted && playerRole!.roleid == 100002))
+        else if (IsGrounded && (aiRole.team!.other!.arrows.Count >= Barrage || isBigSkillExisted && SkillTypeCollection.Is(playerRole!.bigSkillId, "jump")))
             RestartJumpRoutine(.33f, .33f);
     }
 

@@ -3,9 +3,6 @@ namespace Keepfall.Game;
 /// <summary>Spends fission energy to bring the skills of a target combo onto the panel, one after the other.</summary>
 public sealed class AIFission : AIPart
 {
-    /// <summary>Kept on the panel while there is room, the first one first.</summary>
-    static readonly int[] keyOriginalSkillIDs = [40011, 30170, 60023, 80010, 30061, 50040];
-
     int[]? combo;
 
     [RunTime] public int fissionCount { get; private set; }
@@ -29,10 +26,10 @@ public sealed class AIFission : AIPart
     /// <summary>The panel skill to give up for a combo; null when the combo needs all of them.</summary>
     public NFSkillInfo? GetReplaceSkillWhenHasCombo(int[] combo)
     {
-        if (fissionCount == 0 && aiData.Buttons.LastOrDefault() is { id: 50081 or 60042 } opener) return opener;
+        if (fissionCount == 0 && aiData.Buttons.LastOrDefault() is { } opener && SkillTypeCollection.Is(opener.id, "replace")) return opener;
         var candidates = aiData.Buttons.Where(skill => !combo.Contains(skill.id)).ToList();
         var hasRoom = combo.Length < 3 || combo.Length == 3 && combo.Contains(aiData.LegendSkillID);
-        if (candidates.Count > 1 && hasRoom && keyOriginalSkillIDs.Select(aiData.OnPanel).OfType<NFSkillInfo>().FirstOrDefault(candidates.Contains) is { } kept)
+        if (candidates.Count > 1 && hasRoom && SkillTypeCollection.Known("keep").Select(aiData.OnPanel).OfType<NFSkillInfo>().FirstOrDefault(candidates.Contains) is { } kept)
             candidates.Remove(kept);
         return NFAITool.DrawAny(candidates.Where(skill => aiData.OriginalSkillIDs.Contains(skill.id))) ?? candidates.MaxBy(AISkillTool.GetLeftCD);
     }

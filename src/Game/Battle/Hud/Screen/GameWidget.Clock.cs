@@ -43,7 +43,7 @@ public sealed partial class GameWidget
         var (total, elapsed, extra) = FightType switch
         {
             FIGHT_TYPE_SIMPLE_PVE => (NewPveManager.currentData?.totalTime ?? 0, NewPveManager.pveWorld?.recordRunTime ?? 0, 0),
-            "CoinChallenge" => (CoinChallengeWorld.data?.time ?? 0, CoinChallengeWorld.instance?.recordRunTime ?? 0, 0),
+            fightTypeCoinChallenge => (CoinChallengeWorld.data?.time ?? 0, CoinChallengeWorld.instance?.recordRunTime ?? 0, 0),
             FIGHT_TYPE_DoubleCooperation_PVE => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
             // The death mode takes the place of the overtime.
             FIGHT_TYPE_DEADBALL => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
@@ -67,12 +67,13 @@ public sealed partial class GameWidget
     float AnnouncePhaseEnd(float left, float extra)
     {
         var normalLeft = left - extra;
+        var count = (int)MathF.Ceiling(left);
         if (extra > 0 && normalLeft is > 0 and < LastSeconds)
         {
             topTimeController.SetTipContext("即将进入加时", topTimeController.tipLabel.Color);
             topTimeController.tipLabel.Transform.GrowOnce(new(1.2f), .2f, .2f, 0);
         }
-        else if ((int)MathF.Ceiling(left) is var count and >= 0 and <= LastSeconds && count != lastCountDown)
+        else if (count is >= 0 and <= LastSeconds && count != lastCountDown)
         {
             lastCountDown = count;
             ZSoundTool.PlayCountDownSound(count);

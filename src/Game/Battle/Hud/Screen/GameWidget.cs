@@ -122,7 +122,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     {
         modelBallLife.Init();
         downUIController.LoadSkill();
-        if (FightType is FIGHT_TYPE_SIMPLE_PVE or "CoinChallenge")
+        if (FightType is FIGHT_TYPE_SIMPLE_PVE or fightTypeCoinChallenge)
         {
             newPveTopUIController ??= newPveTopUiTemplate.Create(otherTopUi.Object).Get<GWNewPveTopUIController>()!;
             newPveTopUIController.Load();

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The plain screen between two scenes: a picture, a tip and a progress bar.</summary>
 public sealed class LoadingWidget : ZWidget<LoadingWidget>
 {
-    public const string HomeScene = "mainScene";
+    public const string HomeScene = "mainScene", LoginScene = "loginScene";
 
     static readonly string[] tipStr =
     [

@@ -7,6 +7,8 @@ public sealed class ArenaTopMessage_StartTimePanel : ArenaClockPanel
 
     protected override void UpdateTime(ArenaData arena)
     {
-        if (arena.fightTime is { } start && SecondsSince(start) is var seconds) startTimeText.Text = $"战斗中 {seconds / 60:D2}:{seconds % 60:D2}";
+        if (arena.fightTime is not { } start) return;
+        var seconds = SecondsSince(start);
+        startTimeText.Text = $"战斗中 {seconds / 60:D2}:{seconds % 60:D2}";
     }
 }

@@ -45,7 +45,7 @@ public sealed class NewPveLevelsWidget : ZWidget<NewPveLevelsWidget>
         base.OnWake();
         foreach (var item in levelItems) item.onClick += ClickLevelItem;
         foreach (var button in levelBtns) button.onClick += ClickLevelBtn;
-        topUI?.BackCallBack += BackMainWidget;
+        topUI?.BackCallBack += Ui.BackOrHome;
     }
 
     IEnumerator OpenTask()
@@ -81,11 +81,5 @@ public sealed class NewPveLevelsWidget : ZWidget<NewPveLevelsWidget>
         if (item.MapId >= Limit) Ui.ShowMessage(Language.Get(NoWay));
         else if (item.data is null) Ui.ShowMessage(Language.Get(NotYet));
         else NewPveWidget.EnterMap(item.MapId, hard);
-    }
-
-    void BackMainWidget()
-    {
-        if (Ui.HasOldSkipWidget()) Ui.BackOldSkipWidget();
-        else Ui.SkipWidget(SystemType.主界面);
     }
 }

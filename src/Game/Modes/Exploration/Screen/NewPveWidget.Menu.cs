@@ -19,11 +19,7 @@ public sealed partial class NewPveWidget
     /// <summary>On the arrow, for whatever the folded menu hides.</summary>
     public SceneObject arrowRedPoint = null!;
 
-    public void Back()
-    {
-        if (Ui.HasOldSkipWidget()) Ui.BackOldSkipWidget();
-        else Ui.SkipWidget(SystemType.主界面);
-    }
+    public void Back() => Ui.BackOrHome();
 
     public void BackToWorld() => Leave(SystemType.关卡, $"{(int)PveGoal.Levels}");
 

@@ -106,7 +106,7 @@ public sealed partial class NewPveWidget
     {
         const int HowToExplore = 1216;
         ZSoundTool.PlayUISound(UISoundType.点击按钮);
-        if (_lastRateGod is { } god && NewPveMapData.RateOf(god) is var (now, max) && now == max) pveMap!.MoveCenter(god.pos, animation: true);
+        if (_lastRateGod is { } god && NewPveMapData.IsExplored(god)) pveMap!.MoveCenter(god.pos, animation: true);
         else Ui.ShowMessage(Language.Get(HowToExplore));
     }
 

@@ -7,8 +7,15 @@ sealed class NovicePveGod : NoviceExploration
 {
     const string LastChest = "56", NextMonster = "7";
 
-    public override bool CanStart => Stone is { } stone && NewPveMapData.RateOf(stone) is var (now, max)
-        && (now >= max || ChestOf(LastChest) is { } chest && chest.godId == stone.id && now + chest.godRate >= max);
+    public override bool CanStart
+    {
+        get
+        {
+            if (Stone is not { } stone) return false;
+            var (now, max) = NewPveMapData.RateOf(stone);
+            return now >= max || ChestOf(LastChest) is { } chest && chest.godId == stone.id && now + chest.godRate >= max;
+        }
+    }
 
     /// <summary>The waystone in whose region the hero stands, while it sleeps.</summary>
     static PveGod? Stone => NewPveWidget.instance?.pveMap is { loadComplete: true, player: var player } && PveMap.Instance?.GetCurrentGod(player.GetPos()) is { } stone

@@ -18,9 +18,16 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
     bool IsOffered => Row is not null && (BuildUnlockStatus(currentType) || CanShowUnlock(GetUnlockWeiWang(currentType)));
     bool LacksPoints => Level == 0 && Player.GetMaxWeiWang() < GetUnlockWeiWang(currentType);
 
-    bool CanLevelUp => GetBuildInfoByLevel(Level + 1, currentType) is not null && !NeedsMainBuilding(currentType, Level)
-        && NextLevelCost(currentType, Row) is var (points, material)
-        && Player.GetMaxWeiWang() >= points && Player.GetUser().GetVal("build_goods", 0) >= material;
+    bool CanLevelUp => GetBuildInfoByLevel(Level + 1, currentType) is not null && !NeedsMainBuilding(currentType, Level) && CanAffordNextLevel;
+
+    bool CanAffordNextLevel
+    {
+        get
+        {
+            var (points, material) = NextLevelCost(currentType, Row);
+            return Player.GetMaxWeiWang() >= points && Player.GetUser().GetVal("build_goods", 0) >= material;
+        }
+    }
 
     public void Load()
     {
