@@ -50,8 +50,13 @@ public sealed partial class NFFightSync
         }
         else if (verdict is null)
         {
-            foreach (var hero in fight.allRoles)
-                if (hero.IsMyClient()) hero.trans?.SetTargetSpeed(0, 0);
+            foreach (var hero in fight.allRoles.FindAll(static hero => hero.IsMyClient()))
+            {
+                hero.Move(0);
+                hero.trans?.SetTargetSpeed(0, 0);
+            }
+            // Later only the heroes' motions are told, but what carries one has halted with him.
+            TransSync();
             verdict = result;
             verdictTime = Time.UnscaledNow;
             ceasedAt = QelFixedUpdateManager.time;
@@ -84,6 +89,7 @@ public sealed partial class NFFightSync
             }
             SendData(new() { [K_EventType] = EVENT_TYPE_LAST });
             sentLast = true;
+            Halt(fight, fight.clientId);
         }
         var bothDone = sentLast && otherSentLast && quietSteps > QuietSteps && !isRejoining;
         var otherIsGone = !isRejoining && QelFixedUpdateManager.time - lastRecOtherData > LongestSilence;
@@ -92,9 +98,18 @@ public sealed partial class NFFightSync
         fight.MyStop(verdict);
     }
 
+    /// <summary>After its client's last event a hero stays where that client has told, even if something still pushes him here.</summary>
+    static void Halt(NFFight fight, byte client)
+    {
+        foreach (var hero in fight.allRoles)
+            if (hero.clientId == client) NFFight.Override(hero, true, NFUnit.StatusType.IGNORETRANSFORM);
+    }
+
     bool NoteEnd(Hashtable ht)
     {
-        if (ht.GetVal<byte>(K_Client_Send) == NFFight.current!.clientId) return true;
+        var (fight, sender) = (NFFight.current!, ht.GetVal<byte>(K_Client_Send));
+        if (IsLast(ht) && !IsOwn(ht)) Halt(fight, sender);
+        if (sender == fight.clientId) return true;
         otherCeased = true;
         otherSentLast |= IsLast(ht);
         quietSteps = 0;
