@@ -16,7 +16,10 @@ sealed class FloodedFrame : IFigure
     /// <summary>A step each.</summary>
     const int FrameRate = 25, Frames = 10 * FrameRate;
 
-    const int AtOnce = 3000, ASecond = 100, Seed = 3;
+    const int AtOnce = 1800, ASecond = 60, Seed = 3;
+
+    /// <summary>Duels of each kind. They take turns, since whatever else the machine does slows both.</summary>
+    const int Rounds = 5;
 
     const byte Node = 1, Motion = 2, Harm = 3;
 
@@ -35,14 +38,21 @@ sealed class FloodedFrame : IFigure
         Hashtable[] real = [.. recording.saveDatas];
         // Also what a flood runs is compiled before it counts.
         Play(real, null);
-        var (peace, flood) = (Play(null, null), Play(real, null));
-        var (usual, median, slowest) = (peace[Frames / 2], flood[Frames / 2], flood[^1]);
+        List<double> peace = [], flood = [];
+        for (var round = 0; round < Rounds; round++)
+        {
+            peace.AddRange(Play(null, null));
+            flood.AddRange(Play(real, null));
+        }
+        var (usual, median, slowest) = (MedianOf(peace), MedianOf(flood), flood.Max());
         Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"  median frame {usual:0.0} ms in peace, {median:0.0} ms in the flood; slowest {peace[^1]:0.0} and {slowest:0.0} ms"));
+            $"  median frame {usual:0.00} ms in peace, {median:0.00} ms in the flood; slowest {peace.Max():0.0} and {slowest:0.0} ms"));
         return Math.Max(median / usual / MostMedian, slowest / Longest);
     }
 
-    /// <summary>The ms of processor time of each frame, the shortest first.</summary>
+    static double MedianOf(List<double> frames) => frames.Order().ElementAt(frames.Count / 2);
+
+    /// <summary>The ms of processor time of each frame.</summary>
     double[] Play(Hashtable[]? flood, NFFightSave? recording)
     {
         HeadlessFight.Prepare();
@@ -62,7 +72,6 @@ sealed class FloodedFrame : IFigure
             frames[i] = (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
         }
         relay.fightSave = null;
-        Array.Sort(frames);
         return frames;
     }
 

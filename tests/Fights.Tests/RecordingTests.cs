@@ -36,11 +36,7 @@ public sealed class RecordingTests : FightTest
         NFFightQuickly.saveDatas.AddRange(save.saveDatas);
         LoadingConfig.StartFight(save.fightData);
         PlayUntil(() => NFFight.current is { fightEnd: true } again && again != original);
-        // Where a hero stands comes with his next motion.
-        Assert.Empty(FightState.Differences(WithoutPlaces(played), WithoutPlaces(FightState.Of(Fight))));
-
-        static Dictionary<string, string> WithoutPlaces(Dictionary<string, string> state) =>
-            state.Where(static entry => !entry.Key.EndsWith(FightState.Place, StringComparison.Ordinal)).ToDictionary();
+        Assert.Empty(FightState.Differences(played, FightState.Of(Fight)));
     }
 
     [Fact]

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Applies events when their turn comes. One may have to wait, for its unit or for the unit's tree. Whatever the other client sends, trying all that
-/// wait takes linear time, and no step applies many.
+/// Applies events when their turn comes. One may have to wait, for its unit or for the unit's tree. Those that wait for a unit cost nothing until it
+/// comes. Whatever the other client sends, trying the others takes linear time, and no step applies many.
 /// </summary>
 public sealed partial class NFFightSync
 {
-    /// <summary>Steps that an event waits for its unit.</summary>
+    /// <summary>Steps after which a waiting event is dropped.</summary>
     const int LongestWait = 750;
 
     /// <summary>Faulty events after which nothing more of the other client is read.</summary>
@@ -19,11 +19,20 @@ public sealed partial class NFFightSync
 
     readonly List<Waiting> waitDatas = [];
 
+    /// <summary>Events for units that don't exist here, by unit.</summary>
+    readonly Dictionary<(byte Client, int Id), List<Waiting>> early = [];
+
+    /// <summary>Units of <see cref="early"/> that exist by now.</summary>
+    readonly List<(byte Client, int Id)> come = [];
+
     /// <summary>Units with a node that goes on waiting. Their later nodes wait behind it.</summary>
     readonly HashSet<(byte Client, int Id)> held = [];
 
     /// <summary>Events of the other client that were applied since the last step. From <see cref="MostInStep"/> on, all later ones wait.</summary>
     int inStep;
+
+    /// <summary>Counts the steps.</summary>
+    int steps;
 
     /// <summary>The event that is being applied.</summary>
     Hashtable? applied;
@@ -61,10 +70,22 @@ public sealed partial class NFFightSync
     /// <summary>An event whose unit exists isn't applied before; without one here, it names none.</summary>
     static NFUnitInfo Needed(NFUnitInfo? unit) => unit ?? throw new InvalidDataException("The event names no unit.");
 
+    /// <summary>Called for each new record of a unit.</summary>
+    internal void Meet(NFUnitInfo unit)
+    {
+        if (early.ContainsKey((unit.clientId, unit.id))) come.Add((unit.clientId, unit.id));
+    }
+
     void ApplyOrKeep(Hashtable ht)
     {
-        var arrived = new Waiting(ht, UnitOf(ht), 0);
-        if (!TryApply(arrived)) waitDatas.Add(arrived);
+        if (IsIgnored(ht)) return;
+        var arrived = new Waiting(ht, UnitOf(ht), steps);
+        if (arrived.Unit is not { } unit || !early.TryGetValue(unit, out var earlier) && Exists(unit))
+        {
+            if (!TryApply(arrived)) waitDatas.Add(arrived);
+        }
+        else if (earlier is not null) earlier.Add(arrived);
+        else early[unit] = [arrived];
     }
 
     void ApplyWaiting()
@@ -72,22 +93,44 @@ public sealed partial class NFFightSync
         held.Clear();
         inStep = 0;
         var kept = 0;
-        // Oldest first: a unit's events must keep their order.
-        for (var i = 0; i < waitDatas.Count; i++)
+        // Oldest first: a unit's events must keep their order. One of them may make the next unit.
+        for (var i = 0; i < waitDatas.Count || TakeIn(); i++)
         {
             var waiting = waitDatas[i];
-            if (waiting.Steps < LongestWait && !TryApply(waiting)) waitDatas[kept++] = waiting with { Steps = waiting.Steps + 1 };
+            if (steps - waiting.Since < LongestWait && !TryApply(waiting)) waitDatas[kept++] = waiting;
         }
         waitDatas.RemoveRange(kept, waitDatas.Count - kept);
+        if (++steps % LongestWait == 0) ForgetEarly();
     }
+
+    /// <summary>Lets the events of units that have come take their turn. False when there are none.</summary>
+    bool TakeIn()
+    {
+        var waited = waitDatas.Count;
+        foreach (var unit in come)
+            if (early.Remove(unit, out var events)) waitDatas.AddRange(events);
+        come.Clear();
+        return waitDatas.Count > waited;
+    }
+
+    void ForgetEarly()
+    {
+        foreach (var (unit, events) in early)
+            if (steps - events[^1].Since >= LongestWait) early.Remove(unit);
+    }
+
+    static bool Exists((byte Client, int Id) unit) => NFUnit.GetUnit(unit.Client, unit.Id) is not null;
+
+    /// <summary>Its sender has sent too many faulty ones.</summary>
+    bool IsIgnored(Hashtable ht) => faults >= MostFaults && !IsOwn(ht);
 
     /// <summary>False when the event has to wait.</summary>
     bool TryApply(Waiting waiting)
     {
-        var (ht, unit, steps) = waiting;
-        if (faults >= MostFaults && !IsOwn(ht)) return true;
+        var (ht, unit, since) = waiting;
+        if (IsIgnored(ht)) return true;
         var isNode = ht[K_EventType] is EVENT_TYPE_ACTION;
-        if (unit is { } known && (NFUnit.GetUnit(known.Client, known.Id) is null || isNode && held.Contains(known)) || !TakeTurn(ht, steps))
+        if (unit is { } known && (!Exists(known) || isNode && held.Contains(known)) || !TakeTurn(ht, steps - since))
         {
             if (isNode && unit is { } one) held.Add(one);
             return false;
@@ -95,11 +138,11 @@ public sealed partial class NFFightSync
         return true;
     }
 
-    bool TakeTurn(Hashtable ht, int steps)
+    bool TakeTurn(Hashtable ht, int waited)
     {
         // A replay or a catch-up has all its events in time, and must apply them so.
         var isForeign = !IsOwn(ht) && ZUserData.instance is not ({ isReplay: true } or { isQuickly: true });
-        if (isForeign && inStep >= MostInStep || !HandleEventData(ht, steps)) return false;
+        if (isForeign && inStep >= MostInStep || !HandleEventData(ht, waited)) return false;
         if (isForeign) inStep++;
         return true;
     }
@@ -125,6 +168,6 @@ public sealed partial class NFFightSync
     }
 
     /// <param name="Unit">See <see cref="UnitOf"/>.</param>
-    /// <param name="Steps">Since the event arrived.</param>
-    readonly record struct Waiting(Hashtable Event, (byte Client, int Id)? Unit, int Steps);
+    /// <param name="Since">The step in which the event arrived.</param>
+    readonly record struct Waiting(Hashtable Event, (byte Client, int Id)? Unit, int Since);
 }

@@ -36,6 +36,7 @@ public partial class NFUnit
     public static void SetUnit(NFUnitInfo record)
     {
         _allUnits[(record.clientId, record.id)] = record;
+        NFFightSync.current?.Meet(record);
         // After a restart, new ids continue after those of the earlier run.
         if (record.id / IdsOfClient == NFFight.current?.clientId) _unitID = Math.Max(_unitID, record.id);
     }

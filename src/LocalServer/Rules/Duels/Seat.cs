@@ -6,8 +6,8 @@ sealed class Seat(Contender contender, int host = 0)
 {
     public const int Loaded = 100;
 
-    /// <summary>Events a second, about twice those of the busiest fight, and how many may come at once when a lost connection is back.</summary>
-    const double EventRate = 100, MostAtOnce = EventRate * Room.AwayLimit;
+    /// <summary>Events a second, more than in the busiest fight, and how many may come at once when a lost connection is back.</summary>
+    const double EventRate = 60, MostAtOnce = EventRate * Room.AwayLimit;
 
     /// <summary>Events that its client may send at <see cref="countedAt"/>.</summary>
     double credit = MostAtOnce;

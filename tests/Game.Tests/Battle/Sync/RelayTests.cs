@@ -6,7 +6,7 @@ namespace Keepfall.Game.Tests;
 /// <summary>This client is number 0; the tests speak for the other.</summary>
 public sealed class RelayTests : CombatTest
 {
-    const byte Action = 1, Harm = 3, Health = 15, Cease = 16, Last = 17;
+    const byte Action = 1, Motion = 2, Harm = 3, Health = 15, Cease = 16, Last = 17;
 
     readonly NFServant own, other;
     int lastId = 100000000;
@@ -107,11 +107,22 @@ public sealed class RelayTests : CombatTest
     {
         var hit = HitOn(own);
         var stray = Event(Harm, NFSerialized.Serialize(new NFHarmEvent { target = new() { id = 999 }, value = 5 }));
-        Receive(Event(Harm, "rubbish"), Event(99), Report(other, float.NaN, 0), stray, hit, hit, "no event", HitOn(own));
+        other.trans!.SetType(NFTransformType.Reciver);
+        Hashtable nowhere = new(Event(Motion, new Hashtable { [NFTransform.K_PosX] = float.NaN })) { [(byte)1] = other.id, [(byte)3] = other.clientId };
+        Receive(Event(Harm, "rubbish"), Event(99), Report(other, float.NaN, 0), nowhere, stray, hit, hit, "no event", HitOn(own));
         Play(1);
-        Assert.Equal((60, 100), (own.hp, other.hp));
-        Assert.Equal(3, Errors.Count);
+        Assert.Equal((60, 100, 5), (own.hp, other.hp, other.Transform.Position.X));
+        Assert.Equal(4, Errors.Count);
         Errors.Clear();
+    }
+
+    [Fact]
+    public void Of_two_shots_with_one_id_the_later_flies_on()
+    {
+        var first = Spawn<NFArrow>(TeamType.Right, client: 1);
+        NFUnit.SkipIDs(-1);
+        var second = Spawn<NFArrow>(TeamType.Right, client: 1);
+        Assert.Equal((second.id, false, true), (first.id, first.Active, second.Active));
     }
 
     [Fact]

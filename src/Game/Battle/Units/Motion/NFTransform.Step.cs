@@ -47,12 +47,14 @@ public sealed partial class NFTransform
 
         var sideRate = ignoreEveryStatus ? 1 : Math.Clamp(unit.GetStatusP<float>(speed.X > 0 ? RIGHTSPEEDRATE : LEFTSPEEDRATE), 0, MaxSideRate);
         var position = Transform.Position.XY() + new Vector2(sideRate * dt * speed.X, dt * speed.Y);
-        if (UseLimitBounds && limitBound is { } limit) position = Vector2.Clamp(position, limit.Min, limit.Max);
+        position = WithinLimit(position);
         if (checkStage && !IsHeld && !unit.FrozenState) position.Y += Land(position, dt);
         if (needInsertCheck && !Sweep(position)) return;
         position += NextDisplacement();
         Transform.Position = position.WithZ(Transform.Position.Z);
     }
+
+    Vector2 WithinLimit(Vector2 position) => UseLimitBounds && limitBound is { } limit ? Vector2.Clamp(position, limit.Min, limit.Max) : position;
 
     /// <summary>This step's duration in seconds, scaled by the unit's speed rate. The rate drops at once, but its rise is limited.</summary>
     float StepTime()

@@ -30,20 +30,17 @@ public sealed partial class NFTransform
 
     [RunTime] public NFTransform? prototype { get; private set; }
 
-    /// <summary>A receiver acts as the sender while the other client is silent.</summary>
+    /// <summary>A receiver acts as the sender while the other client is silent, and a sender as a receiver while catching up with what it has sent.</summary>
     [RunTime]
     public NFTransformType type
     {
         get
         {
-            if (_type != NFTransformType.Reciver) return _type;
-            if (!NFFightSync.StandsIn)
-            {
-                DestroyPrototype();
-                return _type;
-            }
-            if (prototype is null) CreatePrototype();
-            return NFTransformType.Sender;
+            if (_type == NFTransformType.Simpler) return _type;
+            var sends = _type == NFTransformType.Sender ? ZUserData.instance is not { isQuickly: true } : NFFightSync.StandsIn;
+            if (!sends) DestroyPrototype();
+            else if (prototype is null) CreatePrototype();
+            return sends ? NFTransformType.Sender : NFTransformType.Reciver;
         }
         set => _type = value;
     }
@@ -58,7 +55,7 @@ public sealed partial class NFTransform
     {
         var looksOn = ZUserData.instance is { isWatch: true } or { isReplay: true };
         _type = role == NFTransformType.Sender && looksOn ? NFTransformType.Reciver : role;
-        if (_type == NFTransformType.Sender) CreatePrototype();
+        if (type == NFTransformType.Sender) CreatePrototype();
         else DestroyPrototype();
     }
 
@@ -97,7 +94,7 @@ public sealed partial class NFTransform
         controlForceY = status.GetVal(K_ControlForceY, controlForceY);
         controlForceRate = status.GetVal(K_ControlForceRate, controlForceRate);
         useGravity = status.GetVal(K_UseGravity, useGravity ? 1 : 0) == 1;
-        if (Pair(K_PosX, K_PosY) is { } position && Moves) Transform.Position = position.WithZ();
+        if (Pair(K_PosX, K_PosY) is { } position && Moves) Transform.Position = WithinLimit(position).WithZ();
         if (status.ContainsKey(K_PosIndex)) (posIndex, posSplit) = (status.GetVal<int>(K_PosIndex), 0);
         if (status.ContainsKey(K_ResetJumpTime)) ResetJumpTime(isSync: true);
         posUseSpeedChange = status.GetVal(K_PosUseSpeedChange, posUseSpeedChange);
@@ -106,7 +103,12 @@ public sealed partial class NFTransform
         Gravity = status.GetVal(K_Gravity, Gravity);
         posListStatus = status.GetVal(K_PosListStatus, posListStatus);
 
-        Vector2? Pair(byte x, byte y) => status.ContainsKey(x) ? new(status.GetVal<float>(x), status.GetVal<float>(y)) : null;
+        Vector2? Pair(byte x, byte y)
+        {
+            if (!status.ContainsKey(x)) return null;
+            var pair = new Vector2(status.GetVal<float>(x), status.GetVal<float>(y));
+            return float.IsFinite(pair.X + pair.Y) ? pair : throw new InvalidDataException("It is no motion.");
+        }
     }
 
     void CreatePrototype()
