@@ -140,7 +140,11 @@ sealed class LedClient(GameHost game)
         var chosen = zone!.arenaBrieflyDatas.OfType<ArenaZoneData.ArenaBrieflyData>().First(arena => arena.masterData?.userId == master);
         ArenaMatchWidget.OpenWidget(chosen.host, chosen.port, zone.arenaZoneID, chosen.arenaID);
         await game.Until(() => ArenaMatchWidget.instance?.arenaData?.arenaID == chosen.arenaID, "the arena");
-        ArenaMatchWidget.SendArenaAction_JoinParticipation(zone.arenaZoneID, chosen.arenaID, part, null);
+        bool? hasJoined = null;
+        ArenaMatchWidget.SendArenaAction_JoinParticipation(zone.arenaZoneID, chosen.arenaID, part, joined => hasJoined = joined);
+        // Before that, residents may come and take the place.
+        await game.Until(() => hasJoined is not null, "the place in the arena");
+        if (hasJoined == false) throw new StepFailedException("the arena is taken");
     }
 
     async Task GoOnFighting()

@@ -35,7 +35,7 @@ public sealed class NFActionMount_DefaultRoleAI : Component
     /// <summary>Adds the AI component, which starts by itself. Any other type leaves the hero standing.</summary>
     public void StartAI(FightDataStruct.FormationData formation) => _ = formation.AI_Type switch
     {
-        _ when ZUserData.instance?.matchType == GamePara.FIGHT_TYPE_DEADBALL => Object.GetOrAdd<BombBallAI>(),
+        _ when ZUserData.instance?.fightType == GamePara.FIGHT_TYPE_DEADBALL => Object.GetOrAdd<BombBallAI>(),
         1 or 15 => Object.GetOrAdd<New1v1AI>(),
         10 => Object.GetOrAdd<ThirdBattleAIFor60012>(),
         11 => Object.GetOrAdd<ThirdBattleAIFor20150>(),

@@ -49,7 +49,7 @@ public sealed partial class NFFight
             ReportUnionWar(isWin);
             waitTime += 1.5f;
         }
-        if (fightType == FIGHT_TYPE_DoubleCooperation_PVE && !hasQuit) ReportBoss(ht);
+        if (fightType == FIGHT_TYPE_DoubleCooperation_PVE && !hasQuit && ZUserData.instance is { isWatch: false }) ReportBoss(ht);
         else StartRoutine(MyStop2(ht, _waitDieTime + waitTime));
     }
 

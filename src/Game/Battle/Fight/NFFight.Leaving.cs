@@ -78,7 +78,7 @@ public sealed partial class NFFight
                 GoHome(ResultPanel.OpenCombatLogWidget);
                 break;
             // It was no win or loss of the player's own run.
-            case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY when player.isWatch:
+            case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY or FIGHT_TYPE_DoubleCooperation_PVE when player.isWatch:
                 GoHome();
                 break;
             case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY:

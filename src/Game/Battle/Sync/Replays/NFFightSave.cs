@@ -78,6 +78,7 @@ public sealed partial class NFFightSave
     public IEnumerator StartReplay()
     {
         Log.Info("StartReplay=================================");
+        speed = 1;
         var player = ZUserData.instance!;
         do yield return null;
         while (player.isQuickly);
@@ -102,7 +103,6 @@ public sealed partial class NFFightSave
             clock.newGuiderTimeScale = saveDatas.Count == 0 ? 0 : speed;
             yield return null;
         }
-        speed = 1;
         clock.newGuiderTimeScale = 1;
         // A unit that the last events destroyed may still be waiting for its trees.
         var end = QelFixedUpdateManager.time + NFUnit.LongestPartCatchUp;

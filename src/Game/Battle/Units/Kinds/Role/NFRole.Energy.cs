@@ -46,10 +46,10 @@ public sealed partial class NFRole
         energyAddSpeed = row.GetVal("energyaddspeed", 0f);
         switch (ZUserData.instance)
         {
-            case { matchType: GamePara.FIGHT_TYPE_2V2 }:
+            case { fightType: GamePara.FIGHT_TYPE_2V2 }:
                 energyAddSpeed *= 1.5f;
                 break;
-            case { matchType: GamePara.FIGHT_TYPE_DEADBALL }:
+            case { fightType: GamePara.FIGHT_TYPE_DEADBALL }:
                 energyAddSpeed /= 1.3f;
                 break;
             case { fightType: GamePara.FIGHT_TYPE_TROPHY, CurrentJBSBattleType: JBSBattleType.双倍CD } player:
