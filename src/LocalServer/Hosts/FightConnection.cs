@@ -8,13 +8,13 @@ sealed class FightConnection(Session session, Visitor visitor, Action cutOff)
     const int HeadLength = 5;
 
     /// <summary>In bytes. A client that has sent more than that too early is cut off.</summary>
-    const int MostWaiting = 1 << 20;
+    public const int MostWaiting = 1 << 20;
 
     /// <summary>In bytes, what even an empty message takes.</summary>
     const int Overhead = 64;
 
     readonly Queue<byte[]> waiting = [];
-    int waitingBytes;
+    int waitingBytes, heldBytes;
     bool ended;
 
     public bool IsLoggedIn => session.PlayerId != 0;
@@ -23,9 +23,19 @@ sealed class FightConnection(Session session, Visitor visitor, Action cutOff)
     /// <param name="left">Called once the last one is done.</param>
     public void Start(Action left) => _ = QelTaskRunner.StartThread(() => Serve(left), TaskCreationOptions.LongRunning);
 
-    /// <summary>Never waits.</summary>
-    public void Receive(byte[] message)
+    /// <summary>The datagram library keeps a part of a message until the others have come. False: that would be too much, and the client is cut off.</summary>
+    public bool Hold(int bytes)
     {
+        if (Interlocked.Add(ref heldBytes, bytes) <= MostWaiting) return true;
+        cutOff();
+        return false;
+    }
+
+    /// <summary>Never waits.</summary>
+    /// <param name="wasHeld">It came in parts.</param>
+    public void Receive(byte[] message, bool wasHeld)
+    {
+        if (wasHeld) Interlocked.Add(ref heldBytes, -message.Length);
         lock (waiting)
         {
             if (ended) return;

@@ -30,11 +30,12 @@ sealed class FightHost : IDisposable
         this.server = server;
         NetDebug.Logger = new LibraryLog(server.Limits);
         var events = new EventBasedNetListener();
-        manager = LibraryManager.Create(events, LostAfter);
+        manager = LibraryManager.Create(events, LostAfter, new MessageParts());
         manager.MaxFragmentsCount = MostFragments;
         events.ConnectionRequestEvent += Admit;
         events.PeerDisconnectedEvent += (peer, _) => (peer.Tag as FightConnection)?.End();
-        events.NetworkReceiveEvent += (peer, reader, _, _) => ((FightConnection)peer.Tag).Receive(reader.GetRemainingBytes());
+        // The library puts a message together without a head.
+        events.NetworkReceiveEvent += (peer, reader, _, _) => ((FightConnection)peer.Tag).Receive(reader.GetRemainingBytes(), wasHeld: reader.UserDataOffset == 0);
         if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
         server.Duels.PortFor = _ => Port;
         server.Chats.Port = Port;

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Diagnostics;
 using System.Net;
 using LiteNetLib;
+using LiteNetLib.Layers;
 
 namespace Keepfall.Game.Tests;
 
@@ -14,7 +15,8 @@ sealed class RawPeer : IDisposable
     readonly NetPeer server;
     readonly SemaphoreSlim answers = new(0);
 
-    public RawPeer(int port, string key, string from = "127.0.0.1")
+    /// <param name="layer">May change the datagrams on their way.</param>
+    public RawPeer(int port, string key, string from = "127.0.0.1", PacketLayerBase? layer = null)
     {
         var events = new EventBasedNetListener();
         using var connected = new ManualResetEventSlim();
@@ -23,7 +25,7 @@ sealed class RawPeer : IDisposable
         {
             if (Answered(reader.GetRemainingBytes())) answers.Release();
         };
-        manager = LibraryManager.Create(events, (int)patience.TotalMilliseconds);
+        manager = LibraryManager.Create(events, (int)patience.TotalMilliseconds, layer);
         manager.Start(IPAddress.Parse(from), IPAddress.IPv6Loopback, 0);
         server = manager.Connect(new IPEndPoint(IPAddress.Loopback, port), key);
         if (connected.Wait(patience)) return;

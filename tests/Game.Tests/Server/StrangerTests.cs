@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using System.Net;
 using Keepfall.LocalServer;
+using LiteNetLib.Layers;
 
 namespace Keepfall.Game.Tests;
 
@@ -88,13 +90,18 @@ public sealed class StrangerTests : ServerTest
             Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, longestAnswer);
             Thread.Sleep(50);
         }
+    }
 
-        void LogIn(RawPeer peer, string account)
-        {
-            var id = peers.Server.Transact(realm => realm.Accounts.LogIn(account, "secret").Id);
-            peers.Server.Tickets.Issue(id, "token");
-            peer.Ask("MLoginBattle", id, peers.Server.Tickets.RoomSecret(id));
-        }
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_sends_parts_of_long_messages_is_cut_off_unless_they_are_whole(bool areWhole)
+    {
+        using var peer = new RawPeer(peers.FightPort, peers.Options.Key, layer: areWhole ? null : new Holes());
+        LogIn(peer, "ann");
+        for (var sent = 0; sent < 25; sent++) peer.Send("TestString", new string('x', 60_000));
+        if (areWhole) Assert.InRange(peer.Ask("TestString", "?"), TimeSpan.Zero, longestAnswer);
+        else Assert.True(peer.IsCutOff());
     }
 
     [Fact]
@@ -112,6 +119,27 @@ public sealed class StrangerTests : ServerTest
         }
         Assert.InRange(slowest, TimeSpan.Zero, longestAnswer);
         Assert.True(deaf.IsCutOff());
+    }
+
+    void LogIn(RawPeer peer, string account)
+    {
+        var id = peers.Server.Transact(realm => realm.Accounts.LogIn(account, "secret").Id);
+        peers.Server.Tickets.Issue(id, "token");
+        peer.Ask("MLoginBattle", id, peers.Server.Tickets.RoomSecret(id));
+    }
+
+    /// <summary>Sends the second part of each long message twice, and never the first.</summary>
+    sealed class Holes() : PacketLayerBase(0)
+    {
+        public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
+        {
+        }
+
+        public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
+        {
+            var isPart = (data[offset] & 0x80) != 0;
+            if (isPart && BitConverter.ToUInt16(data, offset + 6) == 0) data[offset + 6] = 1;
+        }
     }
 
     /// <summary>Its timers are due after a fiftieth of their time.</summary>

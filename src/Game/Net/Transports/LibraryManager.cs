@@ -1,4 +1,5 @@
 using LiteNetLib;
+using LiteNetLib.Layers;
 
 namespace Keepfall.Game;
 
@@ -6,7 +7,8 @@ namespace Keepfall.Game;
 public static class LibraryManager
 {
     /// <param name="lostAfter">Milliseconds of silence after which the other end counts as gone.</param>
-    public static NetManager Create(INetEventListener events, int lostAfter = 5000) => new(events)
+    /// <param name="layer">Sees all datagrams.</param>
+    public static NetManager Create(INetEventListener events, int lostAfter = 5000, PacketLayerBase? layer = null) => new(events, layer)
     {
         UnsyncedEvents = true,
         AutoRecycle = true,
