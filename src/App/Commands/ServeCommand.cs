@@ -45,6 +45,7 @@ static class ServeCommand
             var mistakes = ProjectContent.Open(static text => Console.Error.WriteLine("  " + text));
             if (mistakes.Count > 0) throw new IOException(string.Join('\n', mistakes));
             using var peers = Servers.Host(options, line.GetRequiredValue(Listen), line.GetValue(Development), line.GetValue(Till), Console.WriteLine);
+            _ = Task.Run(LocalPeers.WarmUp);
             Serve(peers);
             return 0;
         }
