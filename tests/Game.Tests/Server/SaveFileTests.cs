@@ -138,6 +138,17 @@ public sealed class SaveFileTests : ServerTest
         Assert.Equal("[]", Server.Transact(realm => realm.Database.Value<string>("SELECT json FROM records WHERE kind LIKE 'keys damaged%'")));
     }
 
+    [Fact]
+    public void A_castle_part_that_the_game_no_longer_has_locks_nobody_out()
+    {
+        const string Parts = "SELECT count(*) FROM records WHERE kind = 'castles' AND json LIKE '%6999%'";
+        LogIn("Ann").Grant(ItemId.Coupon, 7);
+        Server.Transact(realm => realm.Database.Execute("UPDATE records SET json = replace(json, '7013', '6999') WHERE kind = 'castles'"));
+        var ann = LogIn("Ann");
+        Assert.True(ann.Read(static player => PlayerFacts.Read(TaskEvent.Machine, player) + CombatPower.Of(player)) > 0);
+        Assert.Equal((7, 1), (ann.Count(ItemId.Coupon), Server.Transact(realm => realm.Database.Value<int>(Parts))));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -13,7 +13,7 @@ public static class CombatPower
             + player.Get<Decks>().Played.Sum(id => skills.GetValueOrDefault(id)) * skill
             + castles.Level * (castle + parts.Sum(part => PriceOf(part.Id) + (part.HasExt ? PriceOf(part.Ext) : 0)));
 
-        int PriceOf(int part) => castles.HasPart(part) ? Tables.Get("castle_parts")[part].Ints("cost", '|').FirstOrDefault() : 0;
+        int PriceOf(int part) => castles.HasPart(part) && Tables.Get("castle_parts").Find(part) is { } row ? row.Ints("cost", '|').FirstOrDefault() : 0;
     }
 
     /// <param name="enemy">The row of a castle or monster.</param>
