@@ -5,6 +5,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Keepfall.Game;
+using LiteNetLib;
 
 namespace Keepfall.Play.Tests;
 
@@ -12,8 +13,12 @@ namespace Keepfall.Play.Tests;
 /// <param name="trap">An address that no client may ask.</param>
 /// <param name="honest">Answers and pushes that he lets pass at first.</param>
 /// <param name="lures">He changes nothing but addresses, and all of them.</param>
-sealed partial class HostileHost(int port, string trap, int seed, int honest, bool lures) : Relay(port)
+/// <param name="duels">He changes nothing but what is said in fights and chats.</param>
+sealed partial class HostileHost(int port, string trap, int seed, int honest, bool lures, bool duels) : Relay(port)
 {
+    /// <summary>In ms.</summary>
+    const int LostAfter = 10_000;
+
     static readonly HttpClient server = new(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false });
 
     readonly Random dice = new(seed);
@@ -31,6 +36,9 @@ sealed partial class HostileHost(int port, string trap, int seed, int honest, bo
     public int Changes { get; private set; }
 
     public int Answers => answers;
+
+    /// <summary>How many batches of events have come from fights between players.</summary>
+    public int Batches { get; private set; }
 
     protected override void ServeWeb(int port)
     {
@@ -54,10 +62,42 @@ sealed partial class HostileHost(int port, string trap, int seed, int honest, bo
             await server.ReadExactlyAsync(head, stop);
             var body = new byte[BinaryPrimitives.ReadUInt16BigEndian(head)];
             await server.ReadExactlyAsync(body, stop);
-            if (Strikes()) body = Change(body);
+            if (Strikes(!duels)) body = Change(body);
             BinaryPrimitives.WriteUInt16BigEndian(head, (ushort)body.Length);
             await client.WriteAsync((byte[])[.. head, .. body], stop);
         }
+    }
+
+    protected override void ServeDatagrams(int port)
+    {
+        var events = new EventBasedNetListener();
+        var clients = LibraryManager.Create(events, LostAfter);
+        events.ConnectionRequestEvent += Connect;
+        events.NetworkReceiveEvent += (client, message, channel, _) => ((NetPeer)client.Tag).Send(message.GetRemainingBytes(), channel, DeliveryMethod.ReliableOrdered);
+        events.PeerDisconnectedEvent += static (client, _) => ((NetPeer)client.Tag).NetManager.Stop();
+        clients.Start(IPAddress.Parse(Host), IPAddress.IPv6Loopback, port);
+        Stopped.Register(() => clients.Stop());
+
+        void Connect(ConnectionRequest request)
+        {
+            var answers = new EventBasedNetListener();
+            var server = LibraryManager.Create(answers, LostAfter);
+            server.Start();
+            var line = server.Connect(new IPEndPoint(IPAddress.Loopback, port), request.Data.GetString());
+            SpinWait.SpinUntil(() => line.ConnectionState != ConnectionState.Outgoing, LostAfter);
+            var client = request.Accept();
+            client.Tag = line;
+            answers.NetworkReceiveEvent += (_, message, _, _) => client.Send(Spoil(message.GetRemainingBytes()), DeliveryMethod.ReliableOrdered);
+            answers.PeerDisconnectedEvent += (_, _) => client.Disconnect();
+        }
+    }
+
+    /// <summary>A message of the fight server follows a byte.</summary>
+    byte[] Spoil(byte[] message)
+    {
+        if (message.AsSpan().IndexOf("ES"u8) > 0) Batches++;
+        if (!Strikes(isMeant: true)) return message;
+        return Pick(4) > 0 ? [message[0], .. Change(message[1..])] : message[..Pick(message.Length)];
     }
 
     [GeneratedRegex("""(?<=[:\[,]\s*)("(\\.|[^"\\])*"(?!\s*:)|-?\d[\d.eE+-]*|true|false|null)""")]
@@ -77,7 +117,7 @@ sealed partial class HostileHost(int port, string trap, int seed, int honest, bo
         answer.StatusCode = (int)given.StatusCode;
         if (given.Content.Headers.ContentMD5 is { } hash) answer.Headers["Content-MD5"] = Convert.ToBase64String(hash);
         if (given.Content.Headers.LastModified is { } changed) answer.Headers["Last-Modified"] = changed.ToString("r");
-        if (Strikes())
+        if (Strikes(!duels))
         {
             if (given.Content.Headers.ContentType?.MediaType == "application/json") bytes = Change(Encoding.UTF8.GetString(bytes));
             else answer.Redirect(trap);
@@ -86,9 +126,10 @@ sealed partial class HostileHost(int port, string trap, int seed, int honest, bo
         answer.Close();
     }
 
-    bool Strikes()
+    /// <param name="isMeant">It is of the kind that he changes.</param>
+    bool Strikes(bool isMeant)
     {
-        lock (dice) return ++answers > honest && (lures || dice.Next(5) == 0);
+        lock (dice) return isMeant && ++answers > honest && (lures || dice.Next(5) == 0);
     }
 
     object? Harm()

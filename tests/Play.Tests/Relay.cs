@@ -19,7 +19,7 @@ class Relay : IDisposable
         this.port = port;
         ServeWeb(port);
         Accept(port + 1, PassAnswers);
-        _ = PassDatagrams(new(IPAddress.Loopback, port + 1), new(IPAddress.Parse(Host), port + 1));
+        ServeDatagrams(port + 1);
     }
 
     public string Address => $"{Host}:{port}";
@@ -43,6 +43,9 @@ class Relay : IDisposable
     }
 
     protected virtual void ServeWeb(int port) => Accept(port, static (server, client, stop) => server.CopyToAsync(client, stop));
+
+    /// <summary>Of fights and chats.</summary>
+    protected virtual void ServeDatagrams(int port) => _ = PassDatagrams(new(IPAddress.Loopback, port), new(IPAddress.Parse(Host), port));
 
     protected virtual Task PassAnswers(Stream server, Stream client, CancellationToken stop) => server.CopyToAsync(client, stop);
 

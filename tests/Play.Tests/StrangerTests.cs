@@ -78,20 +78,34 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
     [InlineData(5, 60)]
     [InlineData(6, 0, true)]
     [InlineData(7, 8, true)]
-    public async Task A_hostile_host_reaches_nothing_outside_the_folder_of_his_server(int seed, int honest, bool lures = false)
+    public Task A_hostile_host_reaches_nothing_outside_the_folder_of_his_server(int seed, int honest, bool lures = false) =>
+        Endure(seed, honest, lures, duels: false, async host => [await Visit(host, Home, Wander(seed), seed)]);
+
+    [Fact]
+    public Task Nor_does_he_in_a_duel_of_two_guests() => Endure(seed: 8, honest: 30, lures: false, duels: true, async host =>
+    {
+        const string Fight = "wait GameWidget 60\nautoplay\nwait topTime_Num2/\"3\" 120\n";
+        var ann = Visit(host, Home, "home\nwait InviteWarDialog 120\nclick InviteWarDialog/acceptBtn\n" + Fight);
+        while (!ann.IsCompleted && !File.Exists(TokenOf(host.Address))) await Task.Delay(100);
+        var bob = Visit(host, Path.Combine(Home, "joined", "bob"), "home\ninvite 10001\n" + Fight);
+        var codes = await Task.WhenAll(ann, bob);
+        Assert.InRange(host.Batches, 100, int.MaxValue);
+        return codes;
+    });
+
+    async Task Endure(int seed, int honest, bool lures, bool duels, Func<HostileHost, Task<int[]>> play)
     {
         using var trap = new TcpListener(IPAddress.Parse("127.0.0.3"), 0);
         trap.Start();
         using var server = GameProcess.Serve(Path.Combine(root, "server"), out _, port);
         try
         {
-            await GameProcess.Run("home", "script", "-", "--data", Home);
+            PlayAlone();
             var before = Files();
-            using var host = new HostileHost(port, $"http://{trap.LocalEndpoint}/x.png", seed, honest, lures);
-            var (code, text) = await GameProcess.Run(Wander(seed), "script", "-", "--data", Home, "--server", host.Address, "--seed", $"{seed}");
-            output.WriteLine($"{host.Changes} changes in {host.Answers} answers; the client ended with {code}:\n{text}");
-            Assert.InRange(code, 0, 1);
-            Assert.DoesNotContain("Unhandled exception", text);
+            using var host = new HostileHost(port, $"http://{trap.LocalEndpoint}/x.png", seed, honest, lures, duels);
+            var codes = await play(host);
+            output.WriteLine($"{host.Changes} changes in {host.Answers} answers, {host.Batches} batches of events");
+            Assert.All(codes, static code => Assert.InRange(code, 0, 1));
             Assert.False(trap.Pending());
             Assert.Equal(before, Files());
         }
@@ -100,6 +114,25 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
             server.Kill();
             server.WaitForExit();
         }
+    }
+
+    /// <summary>Leaves what a player's own game keeps in his folder.</summary>
+    void PlayAlone()
+    {
+        foreach (var name in (string[])["lock", "player.key", "secrets/" + WXSDKTool.TokenKey, "servers/save.db"])
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(Home, name))!);
+            File.WriteAllText(Path.Combine(Home, name), name);
+        }
+    }
+
+    /// <summary>Gives the client's exit code.</summary>
+    async Task<int> Visit(HostileHost host, string folder, string script, int seed = 1)
+    {
+        var (code, text) = await GameProcess.Run(script, "script", "-", "--data", folder, "--server", host.Address, "--seed", $"{seed}");
+        output.WriteLine($"A client ended with {code}:\n{text}");
+        Assert.DoesNotContain("Unhandled exception", text);
+        return code;
     }
 
     /// <summary>Enters the game, and clicks here and there whatever happens.</summary>
@@ -116,8 +149,11 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
     string[] SecretsOf(string address) =>
     [
         .. File.ReadAllText(Path.Combine(FolderOf(address), "player.key")).Trim().Split(' '),
-        File.ReadAllText(Path.Combine(FolderOf(address), "secrets", WXSDKTool.TokenKey)),
+        File.ReadAllText(TokenOf(address)),
     ];
+
+    /// <summary>The file that a client writes when it has logged in.</summary>
+    string TokenOf(string address) => Path.Combine(FolderOf(address), "secrets", WXSDKTool.TokenKey);
 
     /// <summary>What the host has no business with, by path, with its content. The log of the run tells of him.</summary>
     Dictionary<string, string> Files() => Directory.GetFiles(root, "*", SearchOption.AllDirectories)

@@ -3,7 +3,7 @@ namespace Keepfall.Play.Tests;
 /// <summary>Whichever way leads out of the deck and the castle editor, the next run of the game still shows what was changed there.</summary>
 public sealed class UnsavedWorkTests : IDisposable
 {
-    const string Duel = "bob: invite 10001; click InviteWarDialog/acceptBtn; wait GameWidget 60; restart; bob: restart; home; bob: home";
+    const string Duel = "bob: invite 10001; click InviteWarDialog/acceptBtn; wait GameWidget 60", Again = "restart; bob: restart; home; bob: home";
 
     const string Raid = "bob: click btn_invite; wait SecondRightDialog; wait 1; click SecondRightDialog/btn_yes; wait DBWidget/btn_zhunbei; click backBT";
 
@@ -18,6 +18,12 @@ public sealed class UnsavedWorkTests : IDisposable
         drag zonePanelRect 0,-700; drag zonePanelRect 0,-700; click "登上宝座"; wait arenaNameInput; click selectRoleButton; wait HeroWidget
         """;
 
+    const string Look = """
+        home; back
+        click skillBut; wait main2/"扇羽箭"; click partTab/switchBut; wait PartWidget; wait 1
+        wait 7000@*; absent 7013@*; absent 7002@*
+        """;
+
     readonly string folder = Directory.CreateTempSubdirectory("keepfall").FullName;
 
     /// <summary>The name, the ways out of the deck and of the editor, and what goes before.</summary>
@@ -26,7 +32,7 @@ public sealed class UnsavedWorkTests : IDisposable
         { "back", "click backBT", "click backBT; click ZGameDialog/\"保存\"; wait MainWidget", "" },
         { "Esc", "key Escape", "key Escape; wait ZGameDialog; wait 1; key Escape; wait MainWidget", "" },
         { "jump", "click addGemBT; wait ShopWidget", "click pedestalSkinBut; click skip_Get_But; wait ShopWidget", "give points 600; restart; home; back" },
-        { "duel with a friend", Duel, Duel, "bob: home" },
+        { "duel with a friend", $"{Duel}; {Again}", Duel, "bob: home" },
         { "raid with a friend", Raid, Raid, RaidRoom },
         { "arena", "", "skip 91s; wait 1; skip 16s; wait GameWidget 60", Throne },
         { "lost line", "logout; home", "logout", "" },
@@ -54,12 +60,9 @@ public sealed class UnsavedWorkTests : IDisposable
             click {(throne ? "partTab/switchBut" : "partBut")}; wait PartWidget; wait 1
             click clearBut; click confirmBut; drag part7000 6_6 0.3; wait 7000@*
             {fromEditor}
+            {(withFriend ? "restart; " + Look : "")}
             """);
-        await Play(player, withFriend, """
-            home; back
-            click skillBut; wait main2/"扇羽箭"; click partTab/switchBut; wait PartWidget; wait 1
-            wait 7000@*; absent 7013@*; absent 7002@*
-            """);
+        if (!withFriend) await Play(player, withFriend, Look);
     }
 
     /// <param name="withFriend">Bob plays as well, on a server that both have joined. The lines without a name are Ann's.</param>
