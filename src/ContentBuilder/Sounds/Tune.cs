@@ -62,7 +62,10 @@ sealed class Tune
             foreach (var note in track.Parts.GetValueOrDefault(part)?.Notes ?? [])
             {
                 if (!played.TryGetValue((note.Pitch, note.Beats), out var sound))
-                    played.Add((note.Pitch, note.Beats), sound = track.Tone.Render((note.Pitch, note.Pitch * track.Bend), note.Beats * beat * track.Hold));
+                {
+                    sound = track.Tone.Render((note.Pitch, note.Pitch * track.Bend), note.Beats * beat * track.Hold);
+                    played.Add((note.Pitch, note.Beats), sound);
+                }
                 // Notes on a beat are louder, which makes the rhythm clear.
                 var loudness = note.At % 1 == 0 ? 1 : 0.8f;
                 Mixer.Add(samples, sound, (int)((start + note.At) * beat * Tone.SampleRate), loudness);

@@ -7,7 +7,6 @@ public static partial class GamePara
 {
     // The championship. Everyone has the same levels there; those of parts and skills depend on the quality.
     public static List<Hashtable> JBS_BOX_CONFIG = [];
-    public static Hashtable JBS_TICKET_SHOPING_DATA = [];
     public static bool JBSPlayAnim;
     public static float TROPHY_NEED_Ticket;
     [Parameter("trophy_ticket")] public static int TROPHY_APPLAY_TICKET;
@@ -16,6 +15,20 @@ public static partial class GamePara
     [Parameter("jbs_hero_level")] public static int championshipsHeroGrade;
     [Parameter("jbs_parts_quality_level")] public static Dictionary<int, int> championshipsPartQualityGrade = [];
     [Parameter("jbs_skill_quality_level")] public static Dictionary<int, int> championshipsSkillQualityGrade = [];
+
+    /// <summary>A ticket as goods of the shop.</summary>
+    public static Hashtable JBS_TICKET_SHOPING_DATA
+    {
+        get
+        {
+            const int Ticket = 1005000, NoLimit = 99999999, ForGems = 1;
+            var item = GetItemConf(Ticket);
+            return new()
+            {
+                ["name"] = item["name"], ["icon"] = item["icon"], ["price"] = gameConfig["job_ticket_num"], ["left_count"] = NoLimit, ["currency_type"] = ForGems,
+            };
+        }
+    }
 
     /// <summary>Pages of help, by "formid" for each mode.</summary>
     [Table("help_conf")] public static Dictionary<int, Hashtable> helpConfig = [];

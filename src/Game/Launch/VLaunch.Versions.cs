@@ -125,7 +125,6 @@ public sealed partial class VLaunch
                 if (code != 0) error = data?.ToString() ?? "";
             }
         }
-        GamePara.JBS_TICKET_SHOPING_DATA["price"] = GamePara.gameConfig["job_ticket_num"];
         GamePara.InitCollectData();
         GamePara.RENAME_COST_ITEM_NAME = GamePara.toolConfig.GetValueOrDefault(GamePara.RENAME_COST_ITEM_ID).GetVal("name", "");
         LoginWidget.instance?.UnActiveProgress();

@@ -68,7 +68,11 @@ public sealed partial class QelNetManager
     /// <param name="timeout">In seconds; with 0 or less only the transport's own time-out counts.</param>
     public QelRequest Connect2(string host, int port, float timeout)
     {
-        if (MainServer.USE_TCP && tcpClient is not null && client != tcpClient) Bind(client = tcpClient);
+        if (MainServer.USE_TCP && tcpClient is not null && client != tcpClient)
+        {
+            client = tcpClient;
+            Bind(client);
+        }
         (this.host, this.port) = (host, port);
         netHook?.MyStart($"{MainServer.instance?.server}_{VServer.current?.uid}");
         connecting = new QelRequest("Connect");

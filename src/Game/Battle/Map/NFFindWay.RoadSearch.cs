@@ -46,7 +46,9 @@ public static partial class NFFindWay
                     if (found is not null) continue;
                     var beside = team.CheckStage(new(x, top, 0), deltaLength, out _);
                     if (ignoreDown && beside == team.down) break;
-                    if (IsOther(beside)) next.Add(found = beside!);
+                    if (!IsOther(beside)) continue;
+                    found = beside!;
+                    next.Add(found);
                 }
                 return found is not null && MathF.Abs(TopOf(found) - top) > 3 * deltaLength ? (null, found) : (found, null);
             }

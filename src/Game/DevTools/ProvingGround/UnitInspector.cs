@@ -93,8 +93,13 @@ public sealed class UnitInspector : Component
         var now = chosen.IsReadable ? page(chosen).ToList() : [];
         // The list is built anew only when its lines change; otherwise their values are refreshed.
         var same = now.Select(static reading => (reading.Title, reading.Marked)).SequenceEqual(shown.Select(static reading => (reading.Title, reading.Marked)));
-        if (same) readings.FlushData();
-        else readings.Load(shown = now);
+        if (same)
+        {
+            readings.FlushData();
+            return;
+        }
+        shown = now;
+        readings.Load(now);
     }
 
     IEnumerable<Reading> TreesOf(TestUnit of)

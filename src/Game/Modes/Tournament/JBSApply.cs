@@ -39,14 +39,6 @@ public sealed class JBSApply : Component
 
     protected override void OnWake()
     {
-        var item = GamePara.GetItemConf(TicketItem);
-        var goods = GamePara.JBS_TICKET_SHOPING_DATA;
-        goods["name"] = item["name"];
-        goods["price"] = GamePara.gameConfig["job_ticket_num"];
-        goods["left_count"] = 99999999;
-        goods["icon"] = item["icon"];
-        goods["currency_type"] = 1;
-
         btn_free.Clicked += ClickBaoming;
         btn_costGem.Clicked += ClickBaoming;
         but_BuyTicket.AddListener(ClickAddTicket);

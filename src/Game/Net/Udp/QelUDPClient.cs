@@ -123,7 +123,8 @@ public sealed class QelUDPClient
         Packet packet;
         lock (sending)
         {
-            packet = new Packet(sendNum = PacketNumber.Next(sendNum), bytes, group);
+            sendNum = PacketNumber.Next(sendNum);
+            packet = new Packet(sendNum, bytes, group);
             if (!open)
             {
                 packets.Enqueue(packet);

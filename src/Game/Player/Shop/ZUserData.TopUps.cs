@@ -45,7 +45,8 @@ public sealed partial class ZUserData
         var cards = PrivilegeCards;
         if (cards.GetData(cardId, "card_id") is not { } card)
         {
-            cards.Add(card = new() { ["card_id"] = cardId });
+            card = new() { ["card_id"] = cardId };
+            cards.Add(card);
             if (cardId == MonthCardId) card["end_time"] = GamePara.TimeToTimeStamp(GamePara.GetServerTime().AddDays(MonthCardDays));
         }
         card["status"] = Claimable;

@@ -78,13 +78,19 @@ public sealed partial class NFActionMount_00000Control
         Recharge();
         While(hero, () => hero.OnHarm += Ward, () => hero.OnHarm -= Ward);
 
-        void Recharge() => Later(values[0], () => show(stating = true));
+        void Recharge() => Later(values[0], () => Set(true));
+
+        void Set(bool on)
+        {
+            stating = on;
+            show(on);
+        }
 
         void Ward(NFHarmEvent hit)
         {
             if (!stating || hit.IsSelfHarm || hit.value <= 0) return;
             hit.isDodge = true;
-            show(stating = false);
+            Set(false);
             Recharge();
         }
     }
@@ -104,14 +110,20 @@ public sealed partial class NFActionMount_00000Control
             // One draw for each id, so that both clients get the same one for an arrow.
             for (; lastId < record.id; lastId++) lastRate = random.Next(100) / 100f;
             if (values[1] < lastRate) return;
-            show(canSet = false);
+            Set(false);
             if (values[0] > 0) Later(values[0], Ready);
             else Ready();
             unit.NoticeToTreeEvent("箭矢暴击提升", record);
             arrow.AddPRateAdd(NFUnit.StatusType.UNITSCALE, values[3]);
         });
 
-        void Ready() => show(canSet = true);
+        void Ready() => Set(true);
+
+        void Set(bool on)
+        {
+            canSet = on;
+            show(on);
+        }
     }
 
     void SetCDChange(NFActionTree tree, float[] values)

@@ -27,6 +27,8 @@ public sealed class NFActionMount_01140Buff : AttackBonusAwakening
     {
         var remaining = MathF.Max(0, nFRole.hp - hit.value) / nFRole.maxHp;
         var rate = Need<float>("触发提升攻击比率") * (int)((Need<float>("血量下限") - remaining) / Need<float>("每受到指定比率血量触发"));
-        if (rate != nowAddRate) SetBonus(nowAddRate = rate);
+        if (rate == nowAddRate) return;
+        nowAddRate = rate;
+        SetBonus(rate);
     }
 }

@@ -50,7 +50,8 @@ public sealed class MatchLoadingWgt : ZWidget<MatchLoadingWgt>
             shown = player.fightType is FIGHT_TYPE_1V1 or FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY or "npc"
                 ? Math.Clamp(percents.GetVal(myUserId, 0) + Rng.Range(0, 5), lastProgress, 100)
                 : 100;
-        p1_2.SetProgress(lastProgress = shown);
+        lastProgress = shown;
+        p1_2.SetProgress(shown);
     }
 
     protected override void OnDestroy()

@@ -31,7 +31,11 @@ public sealed class MatchSuperDialog : QelSingleton<MatchSuperDialog>
     public int Need_Match_Time
     {
         get;
-        set => ScheduledTimeText.Text = TransTimeSecondIntToString(field = value);
+        set
+        {
+            field = value;
+            ScheduledTimeText.Text = TransTimeSecondIntToString(value);
+        }
     }
 
     public static void CancalPipei() => OnCancalPipei?.Invoke();

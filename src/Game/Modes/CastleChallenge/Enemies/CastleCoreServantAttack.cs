@@ -93,7 +93,8 @@ public abstract partial class CastleCoreServantAttack : UnitScript<NFServant>, I
         if (Road is not { } road) yield break;
         var taken = zOffsetCacheDic.Slot(GetType());
         var index = taken.FindLast(layer => layer.Road == road) is { } last && last.Index < depth.splitCount ? last.Index + 1 : 0;
-        taken.Add(currentZNode = new(road, index));
+        currentZNode = new(road, index);
+        taken.Add(currentZNode);
         unit.Transform.SetPosZ(depth.LayerZ(index));
     }
 

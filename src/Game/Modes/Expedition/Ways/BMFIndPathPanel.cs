@@ -92,7 +92,11 @@ public sealed class BMFIndPathPanel : Component
         {
             if (!BigMapWidgetTools.CanEnter(cell))
             {
-                if (canPass && Map.At(cell) is { } thing && Screen.tipPanel.TipOf(thing) is BigMapMonsterTip monster) (blocker = monster).ShowSelectFrame(true);
+                if (canPass && Map.At(cell) is { } thing && Screen.tipPanel.TipOf(thing) is BigMapMonsterTip monster)
+                {
+                    blocker = monster;
+                    monster.ShowSelectFrame(true);
+                }
                 canPass = false;
                 if (cell != findPathes[^1]) continue;
             }

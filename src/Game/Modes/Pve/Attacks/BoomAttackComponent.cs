@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>It explodes when it dies.</summary>
 public sealed class BoomAttackComponent : TSComponent
 {
-    /// <summary>Seconds between its death and the explosion, for one that shows its death.</summary>
+    /// <summary>Seconds from its death to the explosion, for one that shows its death, and how many of them have passed.</summary>
     public float waitTime, waitCountTime;
 
     /// <summary>Half the radius of the explosion.</summary>

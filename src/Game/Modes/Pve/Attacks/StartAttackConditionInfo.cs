@@ -42,7 +42,8 @@ public sealed class StartAttackConditionInfo
                 break;
             case AttackConditionType.Ratio:
                 (hitHp, hitHpTime, cd) = (numbers[1], numbers[2], numbers[3]);
-                statistics.Windows.Add(window = new());
+                window = new();
+                statistics.Windows.Add(window);
                 break;
             case AttackConditionType.Residue:
                 (leftHp, cd) = (numbers[1], numbers[2]);

@@ -203,16 +203,23 @@ public sealed class CreateMonsterData : PlayAnimBaseInfo
         return true;
     }
 
+    bool Once(bool isDue)
+    {
+        if (created || !isDue) return false;
+        created = true;
+        return true;
+    }
+
     bool Fires(HpComponent summoner, float now)
     {
         switch (conditionType)
         {
             case MonsterSummonConditionType.Dead:
-                return !created && (created = summoner.isDead);
+                return Once(summoner.isDead);
             case MonsterSummonConditionType.Hit:
                 return window!.Reaches(summoner.maxHp * hitHp, hitTime);
             case MonsterSummonConditionType.HP:
-                return !created && (created = summoner.hp <= summoner.maxHp * leftHp);
+                return Once(summoner.hp <= summoner.maxHp * leftHp);
             case MonsterSummonConditionType.Time:
                 if (recordSelfCreateTime < 0) recordSelfCreateTime = now;
                 return now - recordSelfCreateTime >= startTime && (timeCreateCountTime -= TSWorld.baseUpdateTime) <= 0;

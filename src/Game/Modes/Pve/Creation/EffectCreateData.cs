@@ -47,8 +47,12 @@ public sealed class EffectCreateData
     public void RenewAction(string name) => isCreate &= conditionType != EffectCreateConditionType.Action || actionName != name;
 
     /// <summary>Whether it is to appear now.</summary>
-    public bool IsDue(PlayAnimBaseInfo? action) =>
-        !isCreate && (isCreate = conditionType == EffectCreateConditionType.Born || action is not null && action.actionName == actionName);
+    public bool IsDue(PlayAnimBaseInfo? action)
+    {
+        if (isCreate) return false;
+        isCreate = conditionType == EffectCreateConditionType.Born || action is not null && action.actionName == actionName;
+        return isCreate;
+    }
 
     /// <summary>Null if there is no such effect.</summary>
     /// <returns>Only an effect that stays until the monster is gone.</returns>

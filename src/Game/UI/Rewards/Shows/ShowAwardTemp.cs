@@ -80,7 +80,8 @@ public sealed class ShowAwardTemp : Component
             if (gain != shown)
             {
                 ZSoundTool.PlaySound("Coin_Up");
-                ShowGain(shown = gain);
+                shown = gain;
+                ShowGain(gain);
             }
             yield return null;
         }

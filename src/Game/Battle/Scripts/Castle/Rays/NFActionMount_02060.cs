@@ -23,12 +23,15 @@ public sealed class NFActionMount_02060 : MachineScript
     protected override void Begin()
     {
         base.Begin();
-        Burn(state = false);
+        state = false;
+        Burn(false);
     }
 
     protected override void Notice(string name, NFActionTree tree)
     {
-        if (Life.Alive && name is "ready" or "leave") Burn(state = name == "ready");
+        if (!Life.Alive || name is not ("ready" or "leave")) return;
+        state = name == "ready";
+        Burn(state);
     }
 
     protected override void LogicStopped(bool stopped) => Burn(state && !stopped);

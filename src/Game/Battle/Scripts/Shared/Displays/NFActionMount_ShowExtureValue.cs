@@ -30,7 +30,8 @@ public sealed class NFActionMount_ShowExtureValue : CanvasDisplay
             var value = Need<int>(key);
             SetState(value != 0);
             PlaceElement(Height);
-            if (value != shown) label.Text = (shown = value).ToString(CultureInfo.InvariantCulture);
+            if (value != shown) label.Text = value.ToString(CultureInfo.InvariantCulture);
+            shown = value;
         }
     }
 }

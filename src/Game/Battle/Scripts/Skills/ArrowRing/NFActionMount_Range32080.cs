@@ -63,7 +63,11 @@ public sealed class NFActionMount_Range32080 : UnitScript<NFRangeItem>
         while (true)
         {
             if (checkInfos.Count > 0) checkInfos.RemoveAll(static arrow => !IsThere(arrow) || arrow.unit!.GetP<bool>(Ready));
-            else if (!inited) unit.SetP(Ready, inited = true);
+            else if (!inited)
+            {
+                inited = true;
+                unit.SetP(Ready, true);
+            }
             currentAngle += rotateSpeed * QelFixedUpdateManager.deltaTime;
             rotateTrans.LocalAngles = new(0, 0, currentAngle);
             if (!nFUnitInfos.Exists(IsThere)) break;

@@ -50,7 +50,8 @@ public sealed class SacrificePointDisplay : CanvasDisplay
         {
             effect.Value?.Transform.LocalScale = new(Size);
             PlaceElement(top.Position.Y - unit.Transform.Position.Y);
-            if (shown != points) label?.Text = (shown = points).ToString(CultureInfo.InvariantCulture);
+            if (shown != points) label?.Text = points.ToString(CultureInfo.InvariantCulture);
+            shown = points;
             yield return null;
         }
     }

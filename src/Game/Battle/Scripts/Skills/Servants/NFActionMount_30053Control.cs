@@ -51,8 +51,12 @@ public sealed class NFActionMount_30053Control : UnitScript<NFServant>
         while (true)
         {
             sa.Play(FlightTrack, "Forward", loop: true);
-            do yield return null;
-            while (!(isAtking = Need<bool>(Attacking)));
+            do
+            {
+                yield return null;
+                isAtking = Need<bool>(Attacking);
+            }
+            while (!isAtking);
             sa.Play(AttackTrack, "attack1", loop: true);
             while (isAtking)
             {

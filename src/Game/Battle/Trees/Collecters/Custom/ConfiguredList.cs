@@ -14,7 +14,11 @@ public abstract class ConfiguredList<T>(bool neverNone = false) : CustomValue<Li
     public override List<T>? GetVal()
     {
         var list = base.GetVal();
-        if (list is null && neverNone) SetVal(list = []);
+        if (list is null && neverNone)
+        {
+            list = [];
+            SetVal(list);
+        }
         return deep ? [.. list ?? []] : list;
     }
 }
