@@ -92,7 +92,7 @@ static class ParadeCommand
                 report.Act.Aim,
                 CastAt = act.Entry.Kind == ParadeEntry.Kinds.Skill ? report.Act.CastTime : (float?)null,
                 Seconds = Math.Round(report.Seconds, 1),
-                ShotAt = folder is null ? null : moments.ConvertAll(static page => Math.Round(page * ParadeScene.Beat, 2)),
+                PicturesAt = folder is null ? null : moments.ConvertAll(static page => Math.Round(page * ParadeScene.Beat, 2)),
             });
             if (!line.GetValue(CommonOptions.Window)) continue;
             var scene = FightCommands.Unseen(() => new ParadeScene(report.Act));
