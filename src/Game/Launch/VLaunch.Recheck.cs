@@ -24,7 +24,8 @@ public sealed partial class VLaunch
         try
         {
             versionConfig = HashtableTool.JsonToHashtable(answer.Text.Trim());
-            if (!AskToUpdate() && HasNewConfiguration()) AskToLogInAgain();
+            if (IsTooOld) FreeMoment.Await(ZUITool.instance!, ByItself.Update, AskToUpdate);
+            else if (HasNewConfiguration()) FreeMoment.Await(ZUITool.instance!, ByItself.Update, AskToLogInAgain);
         }
         catch (Exception e) when (e is JsonException or QelException)
         {
@@ -33,13 +34,12 @@ public sealed partial class VLaunch
         }
     }
 
-    /// <summary>Opens a dialog if the program is too old. Returns false if it isn't.</summary>
-    bool AskToUpdate()
+    bool IsTooOld => CheckVersion(Text("forced_update"), Device.Version) == 1;
+
+    void AskToUpdate()
     {
-        if (CheckVersion(Text("forced_update"), Device.Version) != 1) return false;
         var address = (GetVersionCfgVal("forced_url") as Hashtable).GetVal(VServer.GetAppChannelId(), "");
         ZUITool.instance!.DialogOpen("客户端版本过低，请前往更新", () => ZUITool.OpenURL(address, WXSDKTool.Exit), canCancel: false);
-        return true;
     }
 
     bool HasNewConfiguration()

@@ -90,7 +90,11 @@ public sealed partial class VLaunch
         yield return GetVersionConfig();
         LoginWidget.ROLE_COUNT = 2;
         LoginWidget.instance?.ShowServerBtn(true);
-        if (AskToUpdate()) yield break;
+        if (IsTooOld)
+        {
+            AskToUpdate();
+            yield break;
+        }
         var offers = BundleOffer.Read(Text("ab_version"));
         // If the server offers the same tables that the program has, their version doesn't matter.
         if (offers.GetValueOrDefault(ConfigFile.BUNDLE)?.IsProgramsOwn(ConfigFile.BUNDLE) == true) yield return LoadConfiguration("", "");

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
 /// <summary>
@@ -18,12 +20,14 @@ public sealed class FreeMoment(ByItself what) : IWait
         [ByItself.NextChest] = new(Haste.Step),
         [ByItself.Unlock] = new(Haste.Step, nameof(MainWidget), nameof(NewPveWidget)),
         [ByItself.Story] = new(Haste.Step, nameof(NewPveWidget)),
+        [ByItself.Update] = new(Haste.Call),
         [ByItself.RealName] = new(Haste.Call),
         [ByItself.GuildLeft] = new(Haste.Call),
         [ByItself.GuildJoined] = new(Haste.Call),
         [ByItself.Invitation] = new(Haste.Call),
         [ByItself.RaidInvitation] = new(Haste.Call),
         [ByItself.RaidRoomClosed] = new(Haste.Call, nameof(DBWidget)),
+        [ByItself.ArenaClosed] = new(Haste.Call, nameof(ArenaMatchWidget)),
         [ByItself.Guide] = new(Haste.Call),
         [ByItself.SeasonEnd] = new(Haste.News, nameof(MainWidget), nameof(NewRankWidget)),
         [ByItself.SeasonStart] = new(Haste.News, nameof(NewRankWidget)),
@@ -66,6 +70,18 @@ public sealed class FreeMoment(ByItself what) : IWait
             var now = Time.ExactUnscaled;
             if (double.IsNaN(since) || !IsNow(what)) since = now;
             return now - since < Calm + Turn * (int)what;
+        }
+    }
+
+    /// <summary>Opens something at the next free moment, unless <paramref name="owner"/> is gone by then.</summary>
+    public static void Await(Component owner, ByItself what, Action open)
+    {
+        owner.StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            yield return new FreeMoment(what);
+            open();
         }
     }
 

@@ -34,6 +34,7 @@ public sealed partial class ArenaMatchWidget
             yield return new WaitSeconds(1);
         }
         CountTimeEvent?.Invoke(0);
+        yield return new FreeMoment(ByItself.ArenaClosed);
         CountTimeEndShowDialog();
     }
 }

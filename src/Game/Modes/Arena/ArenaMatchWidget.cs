@@ -42,8 +42,8 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
     /// <summary>Panels move. Changes wait until they have finished.</summary>
     public bool Masking => maskHashCodeHs.Count > 0;
 
-    /// <summary>A fight in the ring may begin at any moment.</summary>
-    public override bool IsBusy => true;
+    /// <summary>A fight in the ring may begin at any moment, until the arenas close.</summary>
+    public override bool IsBusy => countTime > 0;
 
     public override void Open()
     {

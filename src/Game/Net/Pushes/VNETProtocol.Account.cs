@@ -13,26 +13,20 @@ public sealed partial class VNETProtocol
         ZUserData.instance?.BackToLoginWidget(message);
     }
 
-    /// <summary>The rules for minors demand that the player logs out or gives a real name. </summary>
-    void AuthNeedRealName(Hashtable notice)
+    /// <summary>The rules for minors demand that the player logs out or gives a real name.</summary>
+    void AuthNeedRealName(Hashtable notice) => FreeMoment.Await(this, ByItself.RealName, () =>
     {
-        StartRoutine(Tell());
-
-        IEnumerator Tell()
+        var message = notice.GetVal("msg", "");
+        switch (notice.GetVal("code", -1))
         {
-            yield return new FreeMoment(ByItself.RealName);
-            var message = notice.GetVal("msg", "");
-            switch (notice.GetVal("code", -1))
-            {
-                case MustLogOut:
-                    ZUITool.instance?.DialogOpen(message, static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
-                    break;
-                case MustGiveRealName:
-                    ZUITool.instance?.DialogOpen(
-                        message, static () => ZUITool.instance?.OpenRealNameDialog(true), static () => LoginWidget.instance?.OnClickXuanZhuan(),
-                        cancelBtn: true, affirmText: "去实名认证", cancelText: "切换账号");
-                    break;
-            }
+            case MustLogOut:
+                ZUITool.instance?.DialogOpen(message, static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
+                break;
+            case MustGiveRealName:
+                ZUITool.instance?.DialogOpen(
+                    message, static () => ZUITool.instance?.OpenRealNameDialog(true), static () => LoginWidget.instance?.OnClickXuanZhuan(),
+                    cancelBtn: true, affirmText: "去实名认证", cancelText: "切换账号");
+                break;
         }
-    }
+    });
 }

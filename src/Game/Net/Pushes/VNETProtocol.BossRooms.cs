@@ -65,14 +65,9 @@ public sealed partial class VNETProtocol
     {
         ZUserData.instance?.FlushDoubleBossData();
         if (DBWidget.instance is not { } raid) return;
-        if (RoomData.isMatch || !RoomData.isMaster) raid.StartRoutine(Tell());
+        if (RoomData.isMatch || !RoomData.isMaster)
+            FreeMoment.Await(raid, ByItself.RaidRoomClosed, static () => ZUITool.instance?.OpenSecondRightDialog("提示", "房间已被解散", showBtn: false));
         LoseRoom();
-
-        static IEnumerator Tell()
-        {
-            yield return new FreeMoment(ByItself.RaidRoomClosed);
-            ZUITool.instance?.OpenSecondRightDialog("提示", "房间已被解散", showBtn: false);
-        }
     }
 
     static void LoseRoom()

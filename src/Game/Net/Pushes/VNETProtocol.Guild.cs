@@ -30,15 +30,12 @@ public sealed partial class VNETProtocol
     void EnterGuild()
     {
         if (NotHaveUnionWidget.instance is not null) NewUnionEditDialog.current?.Close();
-        StartRoutine(Enter());
-
-        static IEnumerator Enter()
+        FreeMoment.Await(this, ByItself.GuildJoined, static () =>
         {
-            yield return new FreeMoment(ByItself.GuildJoined);
-            if (ZUserData.instance?.GetUnionFormation() is not { } guild || NewUnionWidget.instance is not null) yield break;
+            if (ZUserData.instance?.GetUnionFormation() is not { } guild || NewUnionWidget.instance is not null) return;
             if (NotHaveUnionWidget.instance is not null) ZUITool.instance?.OpenWidget<NewUnionWidget>();
             else ZUITool.instance?.ShowMessage($"你已加入公国“{guild.GetVal("name", "")}”");
-        }
+        });
     }
 
     static void ShowMembers()
@@ -60,14 +57,11 @@ public sealed partial class VNETProtocol
         player.UserNotHaveUnion();
         if (!InLobby) return;
         CancelFight.current?.Close();
-        StartRoutine(Tell());
-
-        static IEnumerator Tell()
+        FreeMoment.Await(this, ByItself.GuildLeft, static () =>
         {
-            yield return new FreeMoment(ByItself.GuildLeft);
             ZUITool.instance?.DialogOpen("你已被移出公国！");
             if (NewUnionWidget.instance is not null) ZUITool.instance?.SkipWidget(SystemType.公国);
-        }
+        });
     }
 
     static void SetGuildPosition(Hashtable change) => ZUserData.instance?.SetUnionMemberPosition(change);

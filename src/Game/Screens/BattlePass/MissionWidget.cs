@@ -59,7 +59,7 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         if (_currentMissionInterfaceType != MissionInterfaceType.等级奖励) SwitchMissionInterface(MissionInterfaceType.等级奖励);
         ShowSeason();
         StartRoutine(SeasonTurn.ShowPassPrizes());
-        StartRoutine(OfferAdvancedPass());
+        FreeMoment.Await(this, ByItself.PassNews, OfferAdvancedPass);
         // Medals may have come since the login.
         FlushWarData();
     }
@@ -157,9 +157,8 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         Ui.GetSCanvasClidrenComponent<MissionUnlockDialog>()?.Close();
     }
 
-    static IEnumerator OfferAdvancedPass()
+    static void OfferAdvancedPass()
     {
-        yield return new FreeMoment(ByItself.PassNews);
         if (CAN_SHOW_SEASON_DIALOG)
         {
             CAN_SHOW_SEASON_DIALOG = false;

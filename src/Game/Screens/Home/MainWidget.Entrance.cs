@@ -31,9 +31,8 @@ public sealed partial class MainWidget
         Ui.HiddenStatusMask();
     }
 
-    static IEnumerator OfferShare()
+    static void OfferShare()
     {
-        yield return new FreeMoment(ByItself.Share);
         if (Player.isReJinJi) GamePara.CheckAndShowUserInfoShare();
         else GamePara.CheckBattleCountUserinfoShare();
     }
@@ -62,7 +61,7 @@ public sealed partial class MainWidget
         // Their download may have ended before this screen was there.
         if (GameNoticeListDialog.GAME_NOTICE_INFO.Count > 0) Ui.OpenActivityNoticeDialog();
         StartRoutine(LevelUpGiftDialog.OfferPending());
-        StartRoutine(OfferShare());
+        FreeMoment.Await(this, ByItself.Share, OfferShare);
         if (Player.GetUser().GetVal("max_continuewin", 0) == GamePara.gameConfig.GetVal("trigger_score_streak", -1)) RatingRequest.AskOnce();
         if (!AllActivityDialog.IsDue) yield break;
         while (!Player.loadDataTask2Complete) yield return null;

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Keepfall.Game;
 
 /// <summary>Asks the player to rate the game: once on a device, and only where the channel has a page for it.</summary>
@@ -12,16 +10,13 @@ static class RatingRequest
     {
         var entries = Language.Get(Addresses).Split('|').Select(static entry => entry.Split(',', 2));
         if (Settings.Int(Asked) != 0 || entries.FirstOrDefault(static entry => entry[0] == VServer.GetAppChannelId()) is not [_, var address]) return;
-        ZUITool.instance?.StartRoutine(Ask(address));
-    }
-
-    static IEnumerator Ask(string address)
-    {
-        yield return new FreeMoment(ByItself.Rating);
-        if (Settings.Int(Asked) != 0) yield break;
-        ZUITool.instance?.OpenSecondRightDialog(Language.Get(Title), Language.Get(Question), () => ZUITool.OpenURL(address),
-            richText: false, rightText: "进行评价");
-        Settings.Set(Asked, 1);
-        Settings.Save();
+        FreeMoment.Await(ZUITool.instance!, ByItself.Rating, () =>
+        {
+            if (Settings.Int(Asked) != 0) return;
+            ZUITool.instance?.OpenSecondRightDialog(Language.Get(Title), Language.Get(Question), () => ZUITool.OpenURL(address),
+                richText: false, rightText: "进行评价");
+            Settings.Set(Asked, 1);
+            Settings.Save();
+        });
     }
 }

@@ -152,13 +152,8 @@ public abstract partial class ChatClient<TClient, TMessage>
         Disconnect();
         if (!VNETProtocol.InLobby || Hub.manager.closed) return;
         VLaunch.LoadLevel(LoadingWidget.HomeScene);
-        ZUITool.instance?.CloseAllWaitingMask();
-        VLaunch.instance?.StartRoutine(TellAtHome());
-
-        static IEnumerator TellAtHome()
-        {
-            yield return new FreeMoment(ByItself.Toast);
-            ZUITool.instance?.ShowMessage("连接断开，已返回主界面");
-        }
+        if (ZUITool.instance is not { } ui) return;
+        ui.CloseAllWaitingMask();
+        FreeMoment.Await(ui, ByItself.Toast, () => ui.ShowMessage("连接断开，已返回主界面"));
     }
 }

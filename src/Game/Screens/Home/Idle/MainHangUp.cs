@@ -63,14 +63,13 @@ public sealed class MainHangUp : Component
             else item.Object.Active = false;
 
         var isFull = start != 0 && GamePara.GetServerTimeTick() - start >= GamePara.onHookUpRewardSecondMax;
-        if (isFull) StartRoutine(OfferToEmpty(start));
+        if (isFull) FreeMoment.Await(this, ByItself.IdleChest, () => OfferToEmpty(start));
     }
 
-    static IEnumerator OfferToEmpty(long start)
+    static void OfferToEmpty(long start)
     {
-        yield return new FreeMoment(ByItself.IdleChest);
         var period = start.ToString(CultureInfo.InvariantCulture);
-        if (JRedPointTools.GetString(OfferedKey) == period) yield break;
+        if (JRedPointTools.GetString(OfferedKey) == period) return;
         JRedPointTools.SetString(OfferedKey, period);
         OnHookRewardSkipDialog.OpenOnHookRewardSkipDialog();
     }

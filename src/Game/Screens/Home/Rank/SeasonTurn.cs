@@ -33,7 +33,8 @@ static class SeasonTurn
         }
         yield return new FreeMoment(ByItself.SeasonEnd);
         ZUITool.instance?.OpenShowAwardWidget(settlement["prize"] as Hashtable);
-        ZUITool.instance?.StartRoutine(Greet(settlement));
+        // In which tier the new season began is for the rank road: at home, the old season's end and its prizes are enough.
+        FreeMoment.Await(ZUITool.instance!, ByItself.SeasonStart, () => ZUITool.instance?.Open<NewSeasonDuanweiStartPanel>()?.Open(settlement));
         yield return server.InvokWithoutMask("SeasonIsShown");
         yield return player.FlushUserInfo();
         yield return player.FlushAwardStatus();
@@ -43,13 +44,6 @@ static class SeasonTurn
         RankingDataCenter.Outdate();
         MainWidget.instance?.cupAward?.SeasonReset();
         NewRankWidget.instance?.card.SeasonReset();
-    }
-
-    /// <summary>Shows in which tier the new season began. It is for the rank road: at home, the old season's end and its prizes are enough.</summary>
-    static IEnumerator Greet(Hashtable settlement)
-    {
-        yield return new FreeMoment(ByItself.SeasonStart);
-        ZUITool.instance?.Open<NewSeasonDuanweiStartPanel>()?.Open(settlement);
     }
 
     static Component? ShowEnd(Hashtable settlement, int best)
