@@ -52,6 +52,8 @@ public sealed class JBSApply : Component
 
     void ClickBaoming()
     {
+        // The day may have ended since the screen opened.
+        if (Ui.IsClosed(SystemType.锦标赛)) return;
         if (GamePara.gameConfig.GetVal("jbslimit_time", 0) <= Player.TrophyData.GetVal("day_count", 0))
         {
             Ui.DialogOpen(Language.Get(NoEntriesText));

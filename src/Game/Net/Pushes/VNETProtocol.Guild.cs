@@ -22,8 +22,8 @@ public sealed partial class VNETProtocol
     void MemberChanged(Hashtable row)
     {
         if (ZUserData.instance is not { } player) return;
-        if (row.GetVal("user_id", 0) == player.userId) player.FlushAllUnionFormation(EnterGuild);
-        else player.FlushUnionFormation(ShowMembers);
+        if (row.GetVal("user_id", 0) == player.userId) player.FlushAllUnionFormation(EnterGuild, mask: false);
+        else player.FlushUnionFormation(ShowMembers, mask: false);
     }
 
     /// <summary>A guild has taken the player in, which may have been weeks ago that he asked for.</summary>

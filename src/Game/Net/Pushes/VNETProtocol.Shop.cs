@@ -52,7 +52,7 @@ public sealed partial class VNETProtocol
     }
 
     static void NeedFlushShopGiftDatas() =>
-        ZUserData.instance?.FlushDiscountGiftBagDatas(static () => ShopWidget.instance?.FlushTargetPanelDisplay(SystemType.优惠礼包));
+        ZUserData.instance?.FlushDiscountGiftBagDatas(static () => ShopWidget.instance?.FlushTargetPanelDisplay(SystemType.优惠礼包), mask: false);
 
     /// <summary>There are new triggered gift packs. The home screen opens their dialog by itself.</summary>
     static void NeedFlushChuFaLiBao() => ZUserData.instance?.FlushTriggerGiftBagData(static () => JRedPointTools.SetBool("需要主动弹触发礼包", true), mask: false);

@@ -33,7 +33,7 @@ public sealed partial class VNETProtocol
         var levelChanged = player.warMakeLevel != level;
         (player.warMakeLevel, player.warMakeProgress, player.warMakeCoinAward) = (level, progress, coinAward);
         MainWidget.instance?.kingOrder?.Launch();
-        if (levelChanged) player.FlushWarMakesStatus();
+        if (levelChanged) player.FlushWarMakesStatus(mask: false);
     }
 
     /// <summary>A hero challenge was unlocked.</summary>

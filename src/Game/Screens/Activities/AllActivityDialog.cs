@@ -5,7 +5,7 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>The festival: a column with the activities that are open to the player, and beside it the page of the chosen one.</summary>
-public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardScreen, IJumpTarget
+public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardScreen, IJumpTarget, IRenewed
 {
     /// <summary>The first activity to open by itself, if it has something to take.</summary>
     const SystemType First = SystemType.七日签到活动;
@@ -60,13 +60,11 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
     }
 
     /// <summary>Shows which activities are on now. A page whose activity has ended closes.</summary>
-    public static void Renew()
+    public void Renew()
     {
-        if (current is not { } festival) return;
-        festival._RefreshActivityBut();
-        if (festival._currentActivityBt is { Object.Active: true }) festival.currentActivityPanel?.Refresh();
-        else festival._OpenActivityPanel(festival.activityBtDic.Keys.Where(type => festival.ButtonOf(type)!.Object.Active)
-            .OrderBy(type => festival.ButtonOf(type)!.Object.Index).FirstOrDefault());
+        _RefreshActivityBut();
+        if (_currentActivityBt is { Object.Active: true }) currentActivityPanel?.Refresh();
+        else _OpenActivityPanel(activityBtDic.Keys.Where(type => ButtonOf(type)!.Object.Active).OrderBy(type => ButtonOf(type)!.Object.Index).FirstOrDefault());
     }
 
     /// <summary>Closes the festival before the player goes to do a task.</summary>

@@ -69,8 +69,8 @@ public sealed class DayTurn : Component
     {
         do yield return new FreeMoment(ByItself.Renewal);
         while (TextInput.User is not null);
-        AllActivityDialog.Renew();
-        SpecialOffersDialog.Renew();
+        foreach (var dialog in Ui.SCanvas.Object.Children)
+            if (dialog.Active) dialog.Get<IRenewed>()?.Renew();
         // Where the player gets ready for another screen, nothing ends, and he may be in the middle of it.
         if (ZWidgetBase.current is { } screen && screen.Name == ZWidgetBase.openedFor) screen.Open();
     }
@@ -78,8 +78,9 @@ public sealed class DayTurn : Component
     static IEnumerator LoadDay()
     {
         Player.FlushLoginTime();
+        Player.ClearExploreTiLi();
         Player.FlushTasksOfSystems();
-        Player.CheckUpDateMissionTask();
+        Player.FlushMissionTaskData(mask: false);
         QelRequest[] requests =
         [
             Player.FlushUserInfo(),

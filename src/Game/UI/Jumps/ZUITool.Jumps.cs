@@ -108,6 +108,14 @@ public sealed partial class ZUITool
     /// <summary>Like <see cref="CheckMatchStateTips"/>, for the arena's matchmaking.</summary>
     public bool CheckArenaMatchStateTips() => Busy(ArenaMatchWidget.inArenaMatch, 812);
 
+    /// <summary>Whether a system is closed at this hour. The player is told why.</summary>
+    public bool IsClosed(SystemType system)
+    {
+        if (SystemJump.To(system)?.Closed?.Invoke() is not { } reason) return false;
+        ShowMessage(reason);
+        return true;
+    }
+
     static WayBack From(string jump) => new(jump, ZWidgetBase.current?.Name, ZWidgetBase.openedFor);
 
     static string Number(SystemType system) => ((int)system).ToString(CultureInfo.InvariantCulture);
@@ -134,11 +142,7 @@ public sealed partial class ZUITool
     /// <summary>False if the system is closed or its template is missing.</summary>
     bool Go(SystemJump jump, SystemType system, string[] parameters)
     {
-        if (jump.Closed?.Invoke() is { } reason)
-        {
-            ShowMessage(reason);
-            return false;
-        }
+        if (IsClosed(system)) return false;
         var target = jump.Instead?.Invoke() ?? jump.Target;
         // Without the template, don't wait for data that nothing will request.
         if ((jump.IsDialog ? FindDialog(target) : ZResTool.FindWidget(target)) is null) return false;

@@ -4,7 +4,7 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>The stamina for exploring: when it is full again, and more of it for gems.</summary>
-public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>
+public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>, IRenewed
 {
     const int Help = 906, Free = 907, StaminaItem = 1000511;
     const string BuyMask = "BuyExploreMapTili", FullColor = "#2f8f2f";
@@ -42,6 +42,11 @@ public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>
     public override void Load(bool anim = true, bool sound = true)
     {
         base.Load(anim, sound);
+        Renew();
+    }
+
+    public void Renew()
+    {
         StopRoutine(openTask);
         openTask = StartRoutine(LoadTask());
     }

@@ -79,7 +79,7 @@ static class SeasonTurn
         }
         MissionWidget.CAN_SHOW_SEASON_DIALOG = true;
         yield return player.FlushWarMakeData();
-        yield return player.FlushWarMakesStatus();
+        yield return player.FlushWarMakesStatus(mask: false);
         yield return player.FlushUserInfo();
         GamePara.FlushMissionWarMedal();
         JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.战令红点, true);

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>The shop's entrance to the buff gifts and the surprise gift, a tab each.</summary>
-public sealed class SpecialOffersDialog : OnceDialog
+public sealed class SpecialOffersDialog : OnceDialog, IRenewed
 {
     public ActivityPanelBase[] panels = [];
     public NewShopWidgetBtn[] tabs = [];
@@ -9,11 +9,7 @@ public sealed class SpecialOffersDialog : OnceDialog
 
     int shown;
 
-    /// <summary>Shows what is on offer now, if it is open.</summary>
-    public static void Renew()
-    {
-        if (ZUITool.instance?.SCanvas.Object.FindBelow<SpecialOffersDialog>() is { } offers) offers.panels[offers.shown].Open();
-    }
+    public void Renew() => panels[shown].Open();
 
     public void Open()
     {

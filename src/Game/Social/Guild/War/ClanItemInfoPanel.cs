@@ -5,7 +5,7 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>Who defends a castle of the guilds' war; beside an enemy's, what the player would attack with.</summary>
-public sealed class ClanItemInfoPanel : OnceDialog
+public sealed class ClanItemInfoPanel : OnceDialog, IRenewed
 {
     const int Width = 1068, OwnWidth = 606;
 
@@ -39,6 +39,11 @@ public sealed class ClanItemInfoPanel : OnceDialog
         var count = Player.GetUnionWarInfo(canNull: true).GetVal("count", 0);
         attacksLeft.Text = attacks[Math.Clamp(count, 0, attacks.Length - 1)];
         fightBt.Interactable = count > 0;
+    }
+
+    public void Renew()
+    {
+        if (!GamePara.UnionWarIsStart()) Close();
     }
 
     protected override void OnWake()
