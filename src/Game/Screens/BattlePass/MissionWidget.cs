@@ -134,7 +134,7 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
         var left = GamePara.SecondsUntil(seasonEnd);
         if (left == secondsLeft) return;
         secondsLeft = left;
-        seasonTime.Text = $"结束倒计时：{left / 86400:00}天{WTool.GetTime(left % 86400)}";
+        seasonTime.Text = SeasonTurn.Countdown(left);
     }
 
     /// <summary>Sells the advanced pass: at the till, or where that is closed for gems.</summary>

@@ -27,6 +27,6 @@ public sealed class SeasonNumberAndCountTime : Component
         var left = GamePara.SecondsUntil(end);
         if (left == secondsLeft) return;
         secondsLeft = left;
-        countTimeText.Text = left > 0 ? $"结束倒计时：{left / 86400:00}天{WTool.GetTime(left % 86400)}" : "结束倒计时：00天00小时00分钟";
+        countTimeText.Text = left > 0 ? SeasonTurn.Countdown(left) : "结束倒计时：00天00小时00分钟";
     }
 }

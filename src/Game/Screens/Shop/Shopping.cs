@@ -49,6 +49,8 @@ static class Shopping
         }
     }
 
+    public static void FlipIn(this Component item, float seconds = .3f) => new[] { item }.FlipIn(seconds);
+
     /// <summary>Shows a sprite of the shop, or downloads the picture at a web address.</summary>
     public static void ShowPicture(this Image image, string picture, string fallback)
     {

@@ -13,6 +13,9 @@ static class SeasonTurn
 
     public static DateTime EndOf(Hashtable? season) => season is null ? DateTime.MaxValue : season.GetVal<DateTime>("season_end").AddSeconds(1);
 
+    /// <param name="left">Seconds.</param>
+    public static string Countdown(int left) => $"结束倒计时：{left / 86400:00}天{WTool.GetTime(left % 86400)}";
+
     /// <summary>Settles the season that has ended, and tells the player.</summary>
     public static IEnumerator FlushSeason()
     {

@@ -88,7 +88,7 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
         hintText.Text = bigPrize || pool.currentSmallPrizeData is null
             ? Language.Get(BigPrizeText, pool.leaveBigAwardCount, pool.bigPrizeData.GetVal("text", ""))
             : Language.Get(SmallPrizeText, pool.leaveSmallAwardCount, pool.currentSmallPrizeData.GetVal("text", ""));
-        ((Component[])[hint.Transform]).FlipIn();
+        hint.Transform.FlipIn();
     }
 
     protected override void OnWake()

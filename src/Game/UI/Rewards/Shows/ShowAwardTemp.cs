@@ -49,7 +49,7 @@ public sealed class ShowAwardTemp : Component
             lv.Text = progress.Level == 0 ? "未解锁" : "Lv." + progress.Level;
         }
         ShowGain(data.count);
-        if (showEffect) ((Component[])[this]).FlipIn(.15f);
+        if (showEffect) this.FlipIn(.15f);
     }
 
     public Routine PlayAnima()
