@@ -119,6 +119,21 @@ public sealed class UpdateTests : LaunchTest
         Assert.Equal(0, Launcher.iscomplete);
     }
 
+    /// <summary>A fight that comes first still needs the definitions that this start has.</summary>
+    [Fact]
+    public void Tables_that_come_while_the_game_runs_wait_for_the_next_login()
+    {
+        using var server = new ScriptedWeb(Json("""{"正式服":{"forced_update":{"default":""},"config_version":{"default":"99.0"},"configpara_version":{"default":""},"ab_version":{"default":""}}}"""));
+        OVD_DateBase.CDN_PATH = server.Address;
+        UiContent.CreateManager();
+        new SceneObject("login").Add<MainServer>();
+        Launcher.StartRoutine(Launcher.CheckConfigTask());
+        Until(() => Dialog is not null, "the news");
+        Assert.False(ConfigFile.configUpdated);
+        Answer("检测到有新的配置文件,请重新登录游戏", "确认");
+        Assert.True(ConfigFile.configUpdated);
+    }
+
     /// <summary>Rows of id, role, last login, when it opened, and players.</summary>
     [Theory]
     [InlineData("3 1 100 2026-01-01 5|5 1 200 2026-02-01 5|6 0 0 2026-01-01 5", 5)]
