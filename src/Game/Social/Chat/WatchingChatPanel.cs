@@ -39,6 +39,7 @@ public sealed class WatchingChatPanel : Component
 
     public void SendMessage()
     {
+        inputMessage.Focus();
         if (inputMessage.Text.Trim().Length == 0) return;
         Chat.SendChat(inputMessage.Text);
         inputMessage.Text = "";

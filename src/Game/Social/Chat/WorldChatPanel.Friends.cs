@@ -102,6 +102,7 @@ public sealed partial class WorldChatPanel
     void ShowConversation()
     {
         var friend = WCFriendMessage.SELECT_USER_ID;
+        ChangeDraft();
         friendInfoTop.Active = WCFriendMessage.HasSelection;
         selectUserName.Text = friendListData.GetData(friend, "id").GetVal("name", "");
         WCFriendMessage.RemoveNewFriendMessageByUserId(friend);

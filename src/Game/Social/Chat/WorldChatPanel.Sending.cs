@@ -18,17 +18,32 @@ public sealed partial class WorldChatPanel
     /// <summary>By channel, when it can send again.</summary>
     readonly Dictionary<BtbType, float> ready = [];
 
+    /// <summary>What was typed and not sent, by channel and friend: words meant for one must not reach another.</summary>
+    readonly Dictionary<(BtbType Channel, int Friend), string> drafts = [];
+
+    (BtbType Channel, int Friend) addressee;
+
     public InputField inputMessage = null!;
     public UiRect sendMessageBT = null!;
     public ChooseEmojiPanel chooseEmojiPanel = null!;
 
     public void SendMessage()
     {
+        inputMessage.Focus();
         var (text, limit) = (inputMessage.Text, GamePara.gameConfig.GetVal("max_chat_mes_limit", 0));
         if (IsCoolingDown()) return;
         if (text.Length > limit) Ui.ShowMessage("输入的字数不能超过" + limit);
         else if (text.Trim().Length == 0) Ui.ShowMessage("请先输入内容再发送");
         else Send(text.ReplacePB("**"), () => this.Live()?.inputMessage.Text = "");
+    }
+
+    /// <summary>Keeps what was typed for the former addressee, and shows what waits for the present one.</summary>
+    void ChangeDraft()
+    {
+        var next = (currentBtType, currentBtType == BtbType.Friend ? WCFriendMessage.SELECT_USER_ID : WCFriendMessage.NoFriend);
+        if (next == addressee) return;
+        drafts[addressee] = inputMessage.Text;
+        inputMessage.Text = drafts.GetValueOrDefault(addressee = next, "");
     }
 
     void SendEmoji(string code)

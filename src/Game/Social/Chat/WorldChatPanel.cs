@@ -47,6 +47,7 @@ public sealed partial class WorldChatPanel : SideDrawer<WorldChatPanel>
     public void FlushData()
     {
         looks.Apply(currentBtType.ToString());
+        ChangeDraft();
         guild.follows = currentBtType == BtbType.Union;
         switch (currentBtType)
         {

@@ -25,6 +25,7 @@ public abstract class ArenaTalkPanel : ArenaObjElement_CheckUpdate
 
     public void Send()
     {
+        inputField.Focus();
         var text = inputField.Text.Trim();
         if (text.Length == 0) ZUITool.instance?.ShowMessage(Language.Get(EmptyText));
         else if (arenaMatchWidget.SendTalk(text)) inputField.Text = "";

@@ -14,6 +14,7 @@ public sealed class UnionInfoInputFunc : Component
 
     public void OnClickSendbtn()
     {
+        messageInput.Focus();
         if (messageInput.Text.Trim().Length == 0) Ui.ShowMessage("内容不能为空！");
         else Send(messageInput.Text.ReplacePB("**").Replace('\n', ' '), () => this.Live()?.messageInput.Text = "");
     }
