@@ -22,7 +22,9 @@ public sealed class BigMapAttackDialog : BigMapTipBase
         infoDialog.Load(enemy, way);
         Load(target);
         // On the side that has room.
-        infoDialog.ShowAnim(left: dialog.LocalPosition.X + dialog.Size.X / 2 > Object.Rect.Area.Max.X - infoDialog.Room);
+        var left = dialog.LocalPosition.X + dialog.Size.X / 2 > Object.Rect.Area.Max.X - infoDialog.Room;
+        infoDialog.ShowAnim(left);
+        ShowLog(!left);
     }
 
     protected override void Leave(Action then)
@@ -37,4 +39,9 @@ public sealed class BigMapAttackDialog : BigMapTipBase
         base.OnWake();
         attackBt.Clicked += ClickSuceess;
     }
+
+    protected override void OnDestroy() => ShowLog(true);
+
+    /// <summary>The log at the left edge would look out from behind the panel.</summary>
+    static void ShowLog(bool shown) => (ZWidgetBase.current as BigMapWidget)?.infoController.Object.Active = shown;
 }
