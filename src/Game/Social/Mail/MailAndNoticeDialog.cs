@@ -85,7 +85,7 @@ public sealed class MailAndNoticeDialog : DialogBase<MailAndNoticeDialog>
             Player.isNeedFlushMail = false;
             mails = first == 1 ? page : [.. mails, .. page];
         }
-        scrollRect.downFlush = mails.Count >= last;
+        hintText.Object.Active = scrollRect.downFlush = mails.Count >= last;
         noMail.Active = mails.Count == 0;
         quickDelete.Active = quickGet.Active = mails.Count > 0;
         yield return StartRoutine(scrollRect.Refill(mails.Count, () => mailItem.Create(scrollRect.Content.Object), (i, row) => row.Get<NewMailItem>()!.Load(mails[i])));

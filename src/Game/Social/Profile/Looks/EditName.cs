@@ -100,7 +100,9 @@ public sealed class EditName : OnceDialog
             yield break;
         }
         ZUITool.instance?.ShowMessage("修改昵称成功");
-        yield return ZUserData.instance!.FlushUserInfo();
+        var player = ZUserData.instance!;
+        player.userUnionData?["name"] = name;
+        yield return player.FlushUserInfo();
         callback?.Invoke();
         Close();
     }
