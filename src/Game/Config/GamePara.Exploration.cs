@@ -36,7 +36,7 @@ public static partial class GamePara
     [Parameter("pve_guaji_max")] public static int onHookUpRewardSecondMax;
     public static int onHookUpRewardSecond;
     public static int onHookOnceHoursUpRewardCount;
-    public static int[] _mainWidgetShowOnHookRewardIds = [1000100, 1000160];
+    public static int[] _mainWidgetShowOnHookRewardIds = [ItemId.Coin, ItemId.HeroExperience];
 
     // Treasure hunts: the kinds, the cost of a draw, and the factor on the cost of ten draws at once.
     [Table("jiangchi_conf")] public static List<Hashtable>? _collectConfig;

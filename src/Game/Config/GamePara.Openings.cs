@@ -21,8 +21,8 @@ public static partial class GamePara
     {
         get
         {
-            const int Ticket = 1005000, NoLimit = 99999999, ForGems = 1;
-            var item = GetItemConf(Ticket);
+            const int NoLimit = 99999999, ForGems = 1;
+            var item = GetItemConf(ItemId.TournamentTicket);
             return new()
             {
                 ["name"] = item["name"], ["icon"] = item["icon"], ["price"] = gameConfig["job_ticket_num"], ["left_count"] = NoLimit, ["currency_type"] = ForGems,

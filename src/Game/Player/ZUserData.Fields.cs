@@ -11,15 +11,15 @@ public sealed partial class ZUserData
 
     static readonly Dictionary<UserDataFieldType, Counter> counters = new()
     {
-        [钻石] = InRecord("gem", 1000200),
-        [点券] = InRecord("rmb_ticket", 1000000),
-        [金币] = InRecord("coin", 1000100),
+        [钻石] = InRecord("gem", ItemId.Gem),
+        [点券] = InRecord("rmb_ticket", ItemId.Coupon),
+        [金币] = InRecord("coin", ItemId.Coin),
         [最大威望] = InRecord("maxweiwang") with { Write = null },
         [当前威望] = InRecord("weiwang") with { Write = null },
-        [英雄碎片] = InRecord("role_fragments", 1000700),
-        [特殊英雄碎片] = InRecord("role_special_fragments", 1000800),
-        [皮肤碎片] = InRecord("role_skin_fragments", 1000900),
-        [英雄经验] = InRecord("exp_goods", 1000160),
+        [英雄碎片] = InRecord("role_fragments", ItemId.HeroFragment),
+        [特殊英雄碎片] = InRecord("role_special_fragments", ItemId.SiegeToken),
+        [皮肤碎片] = InRecord("role_skin_fragments", ItemId.SkinFragment),
+        [英雄经验] = InRecord("exp_goods", ItemId.HeroExperience),
         [标准出战英雄] = InRecord("nowformation") with { Write = static (player, hero) => player.GetUser()["nowformation"] = player.CurrentFormationId = hero },
         [锦标赛出战英雄] = InRecord("job_formation"),
         [头像] = InRecord("head"),
@@ -32,8 +32,8 @@ public sealed partial class ZUserData
             static player => player.warMakeProgress + player.warMakeLevel * GamePara.missionWarMedalMax + player.warMakeCoinAward,
             static (player, total) => (player.warMakeLevel, player.warMakeProgress, player.warMakeCoinAward) = SplitWarMedals(total)),
         [储存战令奖章] = new(static player => player.warMakeCoinAward, static (player, count) => player.warMakeCoinAward = count),
-        [战令奖章] = new(static player => player.warMakeProgress, static (player, count) => player.warMakeProgress = count, 1000350),
-        [大地图体力] = new(static player => player.exploreTiLi.GetVal("tili", 0), Item: 1000511),
+        [战令奖章] = new(static player => player.warMakeProgress, static (player, count) => player.warMakeProgress = count, ItemId.WarMedal),
+        [大地图体力] = new(static player => player.exploreTiLi.GetVal("tili", 0), Item: ItemId.Stamina),
         [金币技能寻宝券] = Tickets(pool: 3),
         [钻石技能寻宝券] = Tickets(pool: 4),
         [金币组件寻宝券] = Tickets(pool: 1),
@@ -116,7 +116,7 @@ public sealed partial class ZUserData
     static Counter Tickets(int pool) => new(
         player => player._collectData?.GetValueOrDefault(pool).GetVal("cards_num", 0) ?? 0,
         (player, count) => player._collectData?.GetValueOrDefault(pool)?["cards_num"] = count,
-        1005000 + pool);
+        ItemId.DrawTicket + pool);
 
     /// <summary>Splits all medals of a season into the level, those toward the next one, and those beyond the last.</summary>
     public static (int Level, int Medals, int Stored) SplitWarMedals(int total)

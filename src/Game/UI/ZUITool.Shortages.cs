@@ -3,12 +3,10 @@ namespace Keepfall.Game;
 /// <summary>Dialogs for when the player lacks an item or currency.</summary>
 public sealed partial class ZUITool
 {
-    const int CouponItem = 1000000;
-
     /// <summary>Shows where to get an item. For coupons it opens their purchase dialog instead and returns null.</summary>
     public NeedItemDialog? OpenNeedItemDialog(int itemId, int needCount, Action? clickAction = null)
     {
-        if (itemId == CouponItem)
+        if (itemId == ItemId.Coupon)
         {
             OpenMoneySupplyDialog(itemId, needCount, clickAction);
             return null;
@@ -20,7 +18,7 @@ public sealed partial class ZUITool
 
     /// <summary>Offers coupons if the item is the coupon, otherwise gems.</summary>
     public MoneySupplyDialog? OpenMoneySupplyDialog(int itemId, int needCount, Action? action = null, Action? closeAction = null) =>
-        OpenMoneySupplyDialog(itemId == CouponItem ? MoneySupplyType.点券 : MoneySupplyType.钻石, needCount, action, closeAction);
+        OpenMoneySupplyDialog(itemId == ItemId.Coupon ? MoneySupplyType.点券 : MoneySupplyType.钻石, needCount, action, closeAction);
 
     /// <param name="action">Runs after a purchase.</param>
     /// <param name="closeAction">Runs when the player closes the dialog without buying.</param>

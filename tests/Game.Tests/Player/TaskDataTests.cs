@@ -45,7 +45,7 @@ public class TaskDataTests : PlayerTest
     public void A_grade_brings_the_tasks_of_the_systems_that_it_opens()
     {
         var before = Player.GetDailyTaskData()!.Count;
-        Account.Edit(player => player.Inventory.Grant([(LocalServer.ItemId.HeroExperience, 1000), (LocalServer.ItemId.HeroFragment, 100)]));
+        Account.Edit(player => player.Inventory.Grant([(ItemId.HeroExperience, 1000), (ItemId.HeroFragment, 100)]));
         while (Player.heroGrade < 3) Await(Player.UpdateRoleLevel(Player.GetPlayedHero()));
         RunUntil(() => Player.GetDailyTaskData()!.Count > before);
     }

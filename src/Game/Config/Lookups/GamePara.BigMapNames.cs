@@ -11,11 +11,11 @@ public static partial class GamePara
     /// <summary>The item that a building produces, or 0.</summary>
     public static int GetPrizeIdByTargetSystemType(MainSystemType type) => type switch
     {
-        MainSystemType.Main => 1000180,
-        MainSystemType.Skill => 1002000,
-        MainSystemType.Coin => 1000100,
-        MainSystemType.Parts => 1002010,
-        MainSystemType.Role => 1000160,
+        MainSystemType.Main => ItemId.CastleExperience,
+        MainSystemType.Skill => ItemId.RandomSkillFragment,
+        MainSystemType.Coin => ItemId.Coin,
+        MainSystemType.Parts => ItemId.RandomPartFragment,
+        MainSystemType.Role => ItemId.HeroExperience,
         _ => 0,
     };
 

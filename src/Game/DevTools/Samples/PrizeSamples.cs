@@ -18,7 +18,7 @@ public sealed class PrizeSamples : Component
         Part<LessHas>().Load(1000150, 40);
         Part<ShopLiBaoSubItem>().Load(1000300, 3);
         Part<CommonAwardItem>().Load("1000200,60");
-        Part<KingBoxAward>().Load(CoinItem, 800);
+        Part<KingBoxAward>().Load(ItemId.Coin, 800);
         Part<SpecialSlotItem>().OnClick += id => Part<PrizeTip>().Load(GamePara.GetItemConf(id).GetVal("describe", ""));
         var winner = Part<PlayerAwardItem>();
         winner.animEnd = NextWinner;

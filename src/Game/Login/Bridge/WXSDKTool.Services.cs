@@ -12,9 +12,9 @@ public sealed partial class WXSDKTool
     /// <summary>By "currency_type", the key in the user record and the item.</summary>
     static readonly Dictionary<int, (string Key, int Item)> currencies = new()
     {
-        [0] = ("coin", 1000100),
-        [1] = ("gem", 1000200),
-        [3] = ("rmb_ticket", 1000000),
+        [0] = ("coin", ItemId.Coin),
+        [1] = ("gem", ItemId.Gem),
+        [3] = ("rmb_ticket", ItemId.Coupon),
     };
 
     /// <summary>Called with the battery level in percent (negative without a battery), the <see cref="NetworkType"/> and the delay in ms.</summary>

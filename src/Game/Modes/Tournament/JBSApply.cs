@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Covers the tournament while the player isn't in a run, and sells entries and tickets.</summary>
 public sealed class JBSApply : Component
 {
-    const int TicketItem = 1005000, NoEntriesText = 610, TicketText = 631, BoughtText = 867;
+    const int NoEntriesText = 610, TicketText = 631, BoughtText = 867;
     const string Tickets = "jbs_ticket";
 
     static readonly Color[] ConstTextColor = [Color.White, Color.Parse("#ff6c5c")];
@@ -47,7 +47,7 @@ public sealed class JBSApply : Component
             var parts = Language.Get(TicketText).Split('|');
             Ui.ToolDialog(parts[0], parts[1].QelFormat(Owned), but_TicketText.Object.Rect.GetCenterPos());
         };
-        but_TicketLogo.Clicked += () => Ui.ToolDialog(TicketItem, but_TicketLogo.Object.Rect.GetCenterPos());
+        but_TicketLogo.Clicked += () => Ui.ToolDialog(ItemId.TournamentTicket, but_TicketLogo.Object.Rect.GetCenterPos());
     }
 
     void ClickBaoming()

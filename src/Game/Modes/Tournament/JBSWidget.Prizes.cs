@@ -10,8 +10,8 @@ public sealed partial class JBSWidget
 
     static readonly (string Column, int Item)[] contents =
     [
-        ("maxgem", 1000200),
-        ("maxcoin", 1000100),
+        ("maxgem", ItemId.Gem),
+        ("maxcoin", ItemId.Coin),
         ("yellowskill", 1002004),
         ("yellowpart", 1002014),
         ("purpleskill", 1002003),

@@ -20,7 +20,7 @@ public sealed class MissionGemUnlockDialog : OnceDialog
     {
         if (gemBuyType == GemBuyType.UpLv) OfferLevel();
         else OfferAdvancedPass();
-        costCount.Text = $"{GamePara.GetToolName(Shopping.GemItem)}x{cost}";
+        costCount.Text = $"{GamePara.GetToolName(ItemId.Gem)}x{cost}";
         FadeIn();
     }
 

@@ -106,13 +106,13 @@ public sealed partial class MainWidget : ZWidget<MainWidget>
 
     public void ClickCounpon() => Explain(UserDataFieldType.点券, img_couponIcon);
 
-    public void ClickBuild() => Ui.ToolDialog(Shopping.MaterialItem, img_buildIcon!.GetCenterPos());
+    public void ClickBuild() => Ui.ToolDialog(ItemId.BuildingMaterial, img_buildIcon!.GetCenterPos());
 
     public void ClickAddCoin() => CoinConversionDialog.OpenCoinConversionDialog();
 
     public void ClickAddResource(ResourceType resource) => Ui.SkipWidget(SystemType.购买资源, resource.GetEnumToIndexStr());
 
-    public void ClickAddBuild() => Ui.OpenNeedItemDialog(Shopping.MaterialItem, 0)?.title.Text = "获得" + GamePara.GetToolName(Shopping.MaterialItem);
+    public void ClickAddBuild() => Ui.OpenNeedItemDialog(ItemId.BuildingMaterial, 0)?.title.Text = "获得" + GamePara.GetToolName(ItemId.BuildingMaterial);
 
     public void ClickLive()
     {

@@ -6,8 +6,6 @@ namespace Keepfall.Game;
 /// <summary>What the shop's screens share.</summary>
 static class Shopping
 {
-    public const int CouponItem = 1000000, CoinItem = 1000100, MaterialItem = 1000150, GemItem = 1000200;
-
     public static bool GuideShows => Novice.current is { BlocksScreen: true };
 
     public static PriceType PriceTypeOf(Hashtable? goods) => GamePara.CurrencyTypeToPriceType(goods.GetVal("currency_type", 0), goods.GetVal("price", 0));
@@ -15,9 +13,9 @@ static class Shopping
     /// <summary>The item that pays such a price; 0 for free goods and real money.</summary>
     public static int CurrencyItem(this PriceType type) => type switch
     {
-        PriceType.金币 => CoinItem,
-        PriceType.钻石 => GemItem,
-        PriceType.代币券 => CouponItem,
+        PriceType.金币 => ItemId.Coin,
+        PriceType.钻石 => ItemId.Gem,
+        PriceType.代币券 => ItemId.Coupon,
         _ => 0,
     };
 

@@ -5,8 +5,6 @@ namespace Keepfall.Game;
 /// <summary>What a fight's end table gives the player. Missing entries give nothing.</summary>
 public sealed class FightRewards
 {
-    const int Coin = 1000100, WarMedal = 1000350;
-
     /// <summary>The skill that earns coins in a fight.</summary>
     const int GoldTouch = 10070;
 
@@ -57,18 +55,18 @@ public sealed class FightRewards
     {
         Prizes = [];
         if (table.GetVal("boxid", 0) is var box and not 0) Prizes.Add(new(box, 1));
-        if (table.GetVal("coin", 0) is var coins and not 0) Prizes.Add(new(Coin, coins));
-        if (table.GetVal("warmake_key", 0) is var medals and not 0) Prizes.Add(new(WarMedal, medals));
+        if (table.GetVal("coin", 0) is var coins and not 0) Prizes.Add(new(ItemId.Coin, coins));
+        if (table.GetVal("warmake_key", 0) is var medals and not 0) Prizes.Add(new(ItemId.WarMedal, medals));
         if (table["skill_coin"] is Hashtable earned && earned.GetVal("add_coin", 0) is var added and > 0)
         {
             var all = earned.GetVal("all_add_coin", 0);
-            Prizes.Add(new(Coin, added));
+            Prizes.Add(new(ItemId.Coin, added));
             Infos.Add((FightResultInfoType.GoldCoin, all, GoldTouchLimit(player) ?? all));
         }
         if (table["buff_coin"] is Hashtable bonus)
         {
             var uses = GamePara.gameConfig.GetVal("coinbuff_maxusetime", "")!.Split(',')[0].ToInt();
-            Prizes.Add(new(Coin, bonus.GetVal("add_coin", 0)));
+            Prizes.Add(new(ItemId.Coin, bonus.GetVal("add_coin", 0)));
             Infos.Add((FightResultInfoType.BuffCoin, uses - bonus.GetVal("less_times", 0), uses));
         }
     }

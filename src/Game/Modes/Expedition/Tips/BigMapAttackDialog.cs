@@ -3,7 +3,6 @@ namespace Keepfall.Game;
 /// <summary>Offers to attack a castle or a monster, and tells beside it who defends it and what a victory brings.</summary>
 public sealed class BigMapAttackDialog : BigMapTipBase
 {
-    const int Stamina = 1000510, SiegeToken = 1000800;
     const float LeaveTime = .3f;
 
     public Button attackBt = null!;
@@ -17,7 +16,7 @@ public sealed class BigMapAttackDialog : BigMapTipBase
         var isCastle = enemy.latticeMapType == LatticeMapType.Castle;
         attackName.Text = enemy.dataHt.GetVal("name", "");
         action.Text = isCastle ? "攻城" : "进攻";
-        icon.Sprite = ZResTool.GetToolIcon(isCastle ? SiegeToken : Stamina);
+        icon.Sprite = ZResTool.GetToolIcon(isCastle ? ItemId.SiegeToken : ItemId.ExpeditionStamina);
         number.Text = $"x{(isCastle ? enemy.ap : enemy.ap + way)}";
         infoDialog.Load(enemy, way);
         Load(target);

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The stamina for exploring: when it is full again, and more of it for gems.</summary>
 public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>, IRenewed
 {
-    const int Help = 906, Free = 907, StaminaItem = 1000511;
+    const int Help = 906, Free = 907;
     const string BuyMask = "BuyExploreMapTili", FullColor = "#2f8f2f";
 
     static readonly WaitRealSeconds second = new(1);
@@ -81,8 +81,8 @@ public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>, IRenewed
         statusController.Apply(HasGem < _needGem ? "NoGem" : "HasGem");
         statusController.Apply(HasGem < _needGem || _buyCount >= _buyMax ? "CantBuy" : "CanBuy");
         buyButText.Text = _needGem == 0 ? Language.Get(Free) : "购买";
-        gemIcon.Load(new Prize(Shopping.GemItem, _needGem), showCount: true);
-        tiLiIcon.Load(new Prize(StaminaItem, bought[0]), showCount: true);
+        gemIcon.Load(new Prize(ItemId.Gem, _needGem), showCount: true);
+        tiLiIcon.Load(new Prize(ItemId.Stamina, bought[0]), showCount: true);
         buyCount.Text = $"今日购买剩余次数：{_buyMax - _buyCount}/{_buyMax}";
         StopRoutine(updateTime);
         updateTime = StartRoutine(UpdateTime(record, now, most));
@@ -127,7 +127,7 @@ public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>, IRenewed
         if (HasGem < _needGem)
         {
             Ui.ShowMessage("宝石不足");
-            Ui.OpenNeedItemDialog(Shopping.GemItem, _needGem - HasGem, () => this.Live()?.StartRoutine(LoadTask()));
+            Ui.OpenNeedItemDialog(ItemId.Gem, _needGem - HasGem, () => this.Live()?.StartRoutine(LoadTask()));
             yield break;
         }
         Ui.OpenWaitingMask(name: BuyMask);

@@ -5,8 +5,6 @@ namespace Keepfall.Game;
 /// <summary>How a fight against monsters went: what it brings, and after a loss where to grow. This file fills it.</summary>
 public sealed partial class NewPVEResult : ZWidget<NewPVEResult>
 {
-    const int HeroExperience = 1000160;
-
     /// <summary>After-fight chests are items of their own, this far above the number of their picture.</summary>
     const int FirstChest = 8000;
 
@@ -96,7 +94,7 @@ public sealed partial class NewPVEResult : ZWidget<NewPVEResult>
             foreach (var hint in pVEResultUpItems) hint.Load();
             return prizes;
         }
-        LoadExperience(prizes.Find(static prize => prize.itemId == HeroExperience)?.count ?? 0);
+        LoadExperience(prizes.Find(static prize => prize.itemId == ItemId.HeroExperience)?.count ?? 0);
         return Player.newPveResultShowBox ? [new(FirstChest + Player.newPveResultShowBoxId.GetStrVal(0), 1)] : prizes;
     }
 
@@ -142,7 +140,7 @@ public sealed partial class NewPVEResult : ZWidget<NewPVEResult>
         transPrizes.Active = prizes.Count > 0;
         foreach (var prize in prizes)
         {
-            if (prize.itemId == HeroExperience) continue;
+            if (prize.itemId == ItemId.HeroExperience) continue;
             var tile = awardTemp.Copy(prizeParent);
             tile.Load(prize, showCount: true);
             ListAwards.Add(tile);

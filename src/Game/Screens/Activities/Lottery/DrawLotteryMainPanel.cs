@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>Draws for tickets. The prizes pass over the stage on strings, and the grand one sits on the throne.</summary>
 public sealed class DrawLotteryMainPanel : Component
 {
-    const int Ticket = 1000951, AgainText = 678, TenAgainText = 679, TitleText = 794, WishText = 798;
+    const int AgainText = 678, TenAgainText = 679, TitleText = 794, WishText = 798;
 
     /// <summary>More prizes than fit on the stage pass over it. All lengths are canvas units.</summary>
     const int Strings = 7;
@@ -50,7 +50,7 @@ public sealed class DrawLotteryMainPanel : Component
 
     public void ClickLotteryButton(int type, int expendNumber)
     {
-        if (Tickets < expendNumber) Ui.OpenNeedItemDialog(Ticket, expendNumber - Tickets, static () => AllActivityDialog.current?.Close());
+        if (Tickets < expendNumber) Ui.OpenNeedItemDialog(ItemId.LotteryTicket, expendNumber - Tickets, static () => AllActivityDialog.current?.Close());
         else Player.GetLotteryAward(type, prizes => Player.FlushLotteryServerData(() => Ui.StartRoutine(Present(prizes, expendNumber))));
     }
 
@@ -65,7 +65,7 @@ public sealed class DrawLotteryMainPanel : Component
             button.Load(info);
             button.clickEvent = ClickLotteryButton;
         }
-        lotteryIconButton.AddListener(() => Ui.OpenToolDialog(Ticket, lotteryIconButton.Object.Rect.GetCenterPos()));
+        lotteryIconButton.AddListener(() => Ui.OpenToolDialog(ItemId.LotteryTicket, lotteryIconButton.Object.Rect.GetCenterPos()));
         ShowGrandPrize(GamePara.drawLotterySpecialAward!);
         JRedPointTools.AddListenter(ShowDots);
         ShowDots();

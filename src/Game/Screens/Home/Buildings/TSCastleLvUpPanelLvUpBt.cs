@@ -40,7 +40,7 @@ public sealed class TSCastleLvUpPanelLvUpBt : Component
 
     public void ClickLvUpBt()
     {
-        if (!countEnough) ZUITool.instance?.OpenNeedItemDialog(Shopping.MaterialItem, 1);
+        if (!countEnough) ZUITool.instance?.OpenNeedItemDialog(ItemId.BuildingMaterial, 1);
         else if (cantUpLevelTip.Length > 0) ZUITool.instance?.ShowMessage(cantUpLevelTip);
         else SuccessFunc?.Invoke();
     }

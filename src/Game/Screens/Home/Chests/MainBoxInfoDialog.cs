@@ -52,7 +52,7 @@ public sealed class MainBoxInfoDialog : OnceDialog
 
     public void OnClickGemBtn()
     {
-        if (GemsOwned < chest.Gems) Ui.OpenNeedItemDialog(Shopping.GemItem, chest.Gems);
+        if (GemsOwned < chest.Gems) Ui.OpenNeedItemDialog(ItemId.Gem, chest.Gems);
         else Ui.DialogOpen(Language.Get(GemQuestion, chest.Gems), () => Open(ByGem));
     }
 

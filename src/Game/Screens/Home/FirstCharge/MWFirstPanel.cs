@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
 {
     public const int Gift = 200200;
-    const int TitleText = 740, ThirdPrizeNames = 743, ToppedUp = 1, SkinOfChoice = 1001001;
+    const int TitleText = 740, ThirdPrizeNames = 743, ToppedUp = 1;
 
     public Label title_Text = null!, describe = null!, heroName = null!;
     public HeroDisplayItem figure = null!;
@@ -67,7 +67,7 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
         }
         foreach (var (view, name) in firstPrizeItems.Zip(Language.Get(ThirdPrizeNames).Split('|'))) view.award_Temps[2].prizeName.Text = name;
         buy_But.Active = state == 0;
-        choosesSkin = Prize.StrToPrizeList(days.ElementAtOrDefault((int)claimed)).Exists(static prize => prize.itemId == SkinOfChoice);
+        choosesSkin = Prize.StrToPrizeList(days.ElementAtOrDefault((int)claimed)).Exists(static prize => prize.itemId == ItemId.SkinChoice);
         choose.Active = claimed == 0;
     }
 }

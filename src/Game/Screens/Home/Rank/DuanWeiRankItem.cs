@@ -5,8 +5,6 @@ namespace Keepfall.Game;
 /// <summary>A prize beside the cup road, with its signpost.</summary>
 public sealed class DuanWeiRankItem : Component
 {
-    const int HeroOfChoice = 1003000;
-
     public Label targetCup = null!, count = null!;
     public Image icon = null!;
     public SceneObject reachedSign = null!, canGetTip = null!, getAwardBtn = null!, getTip = null!;
@@ -57,7 +55,7 @@ public sealed class DuanWeiRankItem : Component
 
     public void _ClickAward()
     {
-        if (itemId != HeroOfChoice) GetAward();
+        if (itemId != ItemId.HeroChoice) GetAward();
         else ZUITool.instance?.OpenSixUnLockHeroPanel(level)?.Flush += Claimed;
     }
 

@@ -42,8 +42,8 @@ public sealed class SpecialChild : Component
         priceText.Text = data.GetVal("price", "");
         priceIcon.Sprite = data.GetVal("currency_type", 0) switch
         {
-            0 => ZResTool.GetToolIcon(CoinItem, useSmall: true),
-            1 => ZResTool.GetToolIcon(GemItem, useSmall: true),
+            0 => ZResTool.GetToolIcon(ItemId.Coin, useSmall: true),
+            1 => ZResTool.GetToolIcon(ItemId.Gem, useSmall: true),
             _ => null,
         };
         StopRoutine(counting);

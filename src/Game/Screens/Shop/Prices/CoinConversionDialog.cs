@@ -61,7 +61,7 @@ public sealed class CoinConversionDialog : DialogBase<CoinConversionDialog>
 
     void _ConversionCoin()
     {
-        var (coins, gems) = (new Prize(CoinItem, Coins), new Prize(GemItem, _currentSelectCount));
+        var (coins, gems) = (new Prize(ItemId.Coin, Coins), new Prize(ItemId.Gem, _currentSelectCount));
         Player.GemBuyCoin(coins.count, () =>
         {
             Ui.ShowPrizeTip([coins], gems);

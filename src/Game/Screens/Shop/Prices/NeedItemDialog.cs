@@ -15,8 +15,7 @@ public sealed class NeedItemDialog : OnceDialog
         describe.Text = GamePara.toolConfig.GetValueOrDefault(itemId).GetVal("describe", "");
         awardTemp.Load(new Prize(itemId, needCount));
         // All skills and parts come from the same places, so they share the row of a random fragment.
-        const int AnyCard = 1002000;
-        var aim = Prize.GetTypeById(itemId) is PrizeType.skill or PrizeType.plugin ? AnyCard : itemId;
+        var aim = Prize.GetTypeById(itemId) is PrizeType.skill or PrizeType.plugin ? ItemId.RandomSkillFragment : itemId;
         var found = (
             from row in GamePara.obtain ?? []
             where row.GetVal("aim_id", 0) == aim

@@ -102,7 +102,7 @@ public sealed class NewUnionEditDialog : DialogBase<NewUnionEditDialog>
     {
         if (waits || !HasName()) return;
         var (name, gems) = (unionNameInput.Text.Trim(), Player.GetUser().GetVal("gem", 0));
-        if (gems < Price) Ui.OpenNeedItemDialog(Shopping.GemItem, Price - gems);
+        if (gems < Price) Ui.OpenNeedItemDialog(ItemId.Gem, Price - gems);
         else if (name.HasPB()) Ui.ShowMessage("昵称中包含敏感词汇");
         else if (uniondesrInput.Text.HasPB()) Ui.ShowMessage("宣言中中包含敏感词汇");
         else

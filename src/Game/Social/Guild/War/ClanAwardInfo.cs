@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>What a chest of the guilds' war holds.</summary>
 public sealed class ClanAwardInfo : Component
 {
-    static readonly int[] plain = [Shopping.CoinItem, Shopping.GemItem, BoxLine.SkillFragment, BoxLine.PartFragment];
+    static readonly int[] plain = [ItemId.Coin, ItemId.Gem, ItemId.RandomSkillFragment, ItemId.RandomPartFragment];
 
     static readonly Color winGround = ZMethodTool.RGBToColor(114, 84, 67), loseGround = ZMethodTool.RGBToColor(67, 104, 114);
     static readonly Color winLight = Color.Parse("#ffe9b0"), loseLight = Color.Parse("#d9e6f2");

@@ -6,7 +6,6 @@ namespace Keepfall.Game;
 /// <summary>Lets the player choose another name, or proposes one.</summary>
 public sealed class EditName : OnceDialog
 {
-    const int CardItem = 1004000;
     const int HasCards = 116, FreeThisTime = 117, LacksCards = 118, Costs = 119, Sure = 120, LacksCost = 121, TooFast = 125, Unchanged = 134;
 
     public InputField inputField = null!;
@@ -30,13 +29,13 @@ public sealed class EditName : OnceDialog
     static int Cost => GamePara.RENAME_COST_ITEM_COUNT[Math.Min(Renames.Count, GamePara.RENAME_COST_ITEM_COUNT.Length - 1)];
 
     static int Held =>
-        ZUserData.instance!.GetUser().GetVal(GamePara.RENAME_COST_ITEM_ID switch { CardItem => "change_name_card", Shopping.GemItem => "gem", _ => "" }, 0);
+        ZUserData.instance!.GetUser().GetVal(GamePara.RENAME_COST_ITEM_ID switch { ItemId.RenameCard => "change_name_card", ItemId.Gem => "gem", _ => "" }, 0);
 
     public void Load(Action? callback)
     {
         this.callback = callback;
         costIcon.Sprite = ZResTool.GetToolIcon(GamePara.RENAME_COST_ITEM_ID, useSmall: true);
-        var paidWithCards = GamePara.RENAME_COST_ITEM_ID == CardItem;
+        var paidWithCards = GamePara.RENAME_COST_ITEM_ID == ItemId.RenameCard;
         var text = (Renames.Count, paidWithCards) switch
         {
             (0, true) => "",

@@ -3,8 +3,6 @@ namespace Keepfall.Game;
 /// <summary>A possible item of a chest, with its minimum and maximum count.</summary>
 public sealed class PrizeItem : Component
 {
-    const int Coins = 1000100, Gems = 1000200;
-
     public Image icon = null!, bg = null!, iconBg = null!;
     public Label count = null!, prizeName = null!;
 
@@ -17,8 +15,8 @@ public sealed class PrizeItem : Component
         (count.Color, prizeName.Color) = smallToolId switch
         {
             _ when !orignal => Pair("B5541C", "4A2F3F"),
-            Gems => Pair("E6DAFF", "C5ACFF"),
-            Coins => Pair("FFE27F", "FFE487"),
+            ItemId.Gem => Pair("E6DAFF", "C5ACFF"),
+            ItemId.Coin => Pair("FFE27F", "FFE487"),
             _ => Pair("ECFFFE", "CDFFFC"),
         };
         var shade = Color.Black.WithAlpha(166 / 255f);

@@ -3,8 +3,6 @@ namespace Keepfall.Game;
 /// <summary>One toast line: a prize, or a change of idle yield or storage.</summary>
 public sealed class PrizeTipItem : RisingTip
 {
-    const int CastleExp = 1000180, HeroExp = 1000160;
-
     static readonly Color GEM_COLOR = ZMethodTool.RGBToColor(230, 218, 255);
     static readonly Color COIN_COLOR = ZMethodTool.RGBToColor(255, 255, 158);
 
@@ -56,8 +54,8 @@ public sealed class PrizeTipItem : RisingTip
         var name = prize.Name;
         content.Text = prize.itemId switch
         {
-            CastleExp => $"获得了<color=#FFEFA7><font=\"AKROBAT_EXTRABOLD SDF\">{prize.count}</font></color>点{name}",
-            HeroExp => $"获得了<color=#C3FDFF><font=\"AKROBAT_EXTRABOLD SDF\">{prize.count}</font></color>点{name}",
+            ItemId.CastleExperience => $"获得了<color=#FFEFA7><font=\"AKROBAT_EXTRABOLD SDF\">{prize.count}</font></color>点{name}",
+            ItemId.HeroExperience => $"获得了<color=#C3FDFF><font=\"AKROBAT_EXTRABOLD SDF\">{prize.count}</font></color>点{name}",
             _ => $"获得了<color=#9EF7FF>{name}</color><color=#FFFFFF><font=\"AKROBAT_EXTRABOLD SDF\">x{prize.count}</font></color>",
         };
         costIconP.Active = contText.Object.Active = cost is not null;
