@@ -94,9 +94,11 @@ public sealed class FreeMoment(ByItself what) : IWait
         if (LoadingConfig.IsRunning || LoadingWidget.instance is not null || MatchLoadingWgt.instance is not null) return false;
         var screen = ZWidgetBase.current;
         if (screens.Length > 0 && !screens.Contains(screen?.GetType().Name)) return false;
-        if (haste == Haste.Step) return !IsOpen(static dialog => dialog.Tag == Show);
+        var showsPrizes = ZUITool.instance!.havePrizeTipTask > 0;
+        // Prizes would fly over what a story tells.
+        if (haste == Haste.Step) return !(what == ByItself.Story && showsPrizes) && !IsOpen(static dialog => dialog.Tag == Show);
         // A prize that was interrupted by a fight comes after it.
-        if (screen is { IsBusy: true } || Novice.instance is { IsBusy: true } || !isFight && ZUITool.instance!.havePrizeTipTask > 0) return false;
+        if (screen is { IsBusy: true } || Novice.instance is { IsBusy: true } || !isFight && showsPrizes) return false;
         return haste == Haste.Call ? !IsOpen(static dialog => dialog.Tag is not (Menu or ZUITool.Unnoticed)) : ZUITool.instance!.IsAllSCanvasHidden();
     }
 

@@ -172,6 +172,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
     static IEnumerator ShowFightPrizes()
     {
         if (Player.newPveResultPrize is not { Count: > 0 } prizes) yield break;
+        while (Player.isPlayStory) yield return null;
         Player.newPveResultPrize = [];
         if (Player.newPveResultShowBox && FightBoxShow.OpenFightBoxShow(Player.newPveResultShowBoxId, prizes) is { } show) yield return show.mainTask;
         else yield return Ui.ShowPrizeTip(prizes);

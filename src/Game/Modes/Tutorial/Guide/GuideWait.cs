@@ -18,7 +18,7 @@ public sealed class GuideWait : IWait
     /// <summary>The guide that gives up; without one it waits for ever.</summary>
     public NoviceBase? Guide { get; init; }
 
-    /// <summary>Seconds until the guide gives up. Those under a loading screen don't count.</summary>
+    /// <summary>Seconds until the guide gives up. Those under a loading screen or a story don't count.</summary>
     public float Limit { get; init; } = float.PositiveInfinity;
 
     /// <summary>The control that the player should press, or drag to <see cref="To"/>.</summary>
@@ -54,5 +54,5 @@ public sealed class GuideWait : IWait
         }
     }
 
-    public static bool IsLoading => LoadingWidget.instance is { Object.Active: true } || ZWaitingMask.OPEN_COUNT > 0;
+    public static bool IsLoading => LoadingWidget.instance is { Object.Active: true } || ZWaitingMask.OPEN_COUNT > 0 || NoviceC.IsStory;
 }

@@ -6,7 +6,7 @@ public sealed partial class NoviceC
     /// <summary>Canvas units that the buttons of a fight and the counters of a screen take.</summary>
     const float TopButtons = 88;
 
-    /// <summary>The button and the shade behind it.</summary>
+    /// <summary>Where the button hangs.</summary>
     public SceneObject pass = null!;
 
     public UiRect passBtn = null!;
@@ -32,14 +32,13 @@ public sealed partial class NoviceC
 
     public void HidePassButton() => pass.Active = false;
 
-    /// <summary>Lies below what fights against monsters and most screens have in the same corner, and leaves that its full light.</summary>
+    /// <summary>Lies below what fights against monsters and most screens have in the same corner.</summary>
     void MakeWay()
     {
         var isCornerTaken = NFFight.current is null || GameWidget.instance?.newPveTopUIController is not null || CastleCoreWidget.instance is not null;
         if (isCornerTaken == isLowered) return;
         isLowered = isCornerTaken;
         passBtn.AnchoredPosition = passBtn.AnchoredPosition.AddY(isLowered ? -TopButtons : TopButtons);
-        pass.Get<Image>()!.Enabled = !isLowered;
     }
 
     /// <summary>The fight waits for the answer.</summary>

@@ -23,7 +23,10 @@ public sealed partial class NoviceC : Component
     bool usable;
 
     /// <summary>The player can do nothing but what the guide lets through.</summary>
-    public bool Blocks => mask.Object.ActiveInScene;
+    public bool Blocks => mask.Object.ActiveInScene && !IsStory;
+
+    /// <summary>A story comes before the guide, which goes on after it.</summary>
+    internal static bool IsStory => ZUserData.instance is { isPlayStory: true };
 
     /// <summary>The player may use everything, or nothing.</summary>
     public void SetMask(bool on) => mask.Object.Active = on;
@@ -77,6 +80,8 @@ public sealed partial class NoviceC : Component
         }
         FollowTargets();
         MakeWay();
+        var group = Get<CanvasGroup>()!;
+        (group.Alpha, group.BlocksRaycasts) = (IsStory ? 0 : 1, !IsStory);
     }
 
     /// <summary>Where a target lies on the overlay, which fills the screen, counted from its middle.</summary>
