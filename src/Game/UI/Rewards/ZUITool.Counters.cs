@@ -3,16 +3,14 @@ namespace Keepfall.Game;
 /// <summary>What currency counters show: the player's amount minus the prizes that are still flying there.</summary>
 public sealed partial class ZUITool
 {
-    /// <summary>Prizes that the player owns already but that are still flying to their counters.</summary>
+    /// <summary>Prizes that the player owns already, but that still lie in their chest or fly to their counters.</summary>
     public List<Prize> newAddPrize2 { get; } = [];
 
     /// <summary>The player's count minus the prizes in flight.</summary>
     public int ShownCount(PrizeType type)
     {
         if (ZUserData.instance is not { } player || RewardCounter.Of(type) is not { } counter) return 0;
-        // On the map the prizes of the last fight lie in their chest at first.
-        var hidden = NewPveWidget.instance is null ? newAddPrize2 : newAddPrize2.Concat(player.newPveResultPrize);
-        return Math.Max(0, counter.Count(player) - hidden.Where(prize => prize.type == type).Sum(static prize => prize.count));
+        return Math.Max(0, counter.Count(player) - newAddPrize2.Where(prize => prize.type == type).Sum(static prize => prize.count));
     }
 
     /// <summary><see cref="ShownCount"/> as text; some counters append their maximum.</summary>

@@ -42,8 +42,8 @@ public sealed partial class GameWidget
         if (NFFightSync.current is not { } sync || fight!.fightEnd || stopTime) return;
         var (total, elapsed, extra) = FightType switch
         {
-            FIGHT_TYPE_SIMPLE_PVE => (NewPveManager.currentData?.totalTime ?? 0, NewPveManager.pveWorld?.recordRunTime ?? 0, 0),
-            fightTypeCoinChallenge => (CoinChallengeWorld.data?.time ?? 0, CoinChallengeWorld.instance?.recordRunTime ?? 0, 0),
+            FIGHT_TYPE_SIMPLE_PVE => (NewPveManager.currentData?.totalTime ?? 0, TimeOf(NewPveManager.pveWorld), 0),
+            fightTypeCoinChallenge => (CoinChallengeWorld.data?.time ?? 0, TimeOf(CoinChallengeWorld.instance), 0),
             FIGHT_TYPE_DoubleCooperation_PVE => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
             // The death mode takes the place of the overtime.
             FIGHT_TYPE_DEADBALL => (gameConfig.GetVal("normalFightTime", 0), sync.startCountdown, 0),
@@ -62,6 +62,9 @@ public sealed partial class GameWidget
         topTimeController.ShowTime((int)MathF.Ceiling(Math.Max(0, IsTutorialFight ? shown : AnnouncePhaseEnd(shown, extra))));
         if (IsTutorialFight) topTimeController.SetTipContext("剩余时间", NormalTip);
     }
+
+    /// <summary>Before it opens, a world still has the time of the fight before.</summary>
+    float TimeOf(TSWorld? world) => world is { isBreak: false } ? world.recordRunTime : Math.Max(0, _times);
 
     /// <summary>Returns the seconds left of the present phase: of the normal time, then of the overtime.</summary>
     float AnnouncePhaseEnd(float left, float extra)

@@ -10,6 +10,9 @@ public sealed partial class NewPveMap
     /// <summary>Pixels a second.</summary>
     const float WalkSpeed = 500;
 
+    /// <summary>Cells along the edges of the picture, on which the map moves with the hero: there he would see little of what lies ahead.</summary>
+    const int ViewBorder = 2;
+
     List<GridPos> _movePath = [];
 
     Routine? _walk;
@@ -113,7 +116,8 @@ public sealed partial class NewPveMap
         player.Walk(to - from);
         var (start, end) = (Map.GetAnchoredPos(from), Map.GetAnchoredPos(to));
         var total = Vector2.Distance(start, end) / WalkSpeed;
-        if (!cameraFollow && IsInView(start) && !IsInView(end)) MoveCenter(to, animation: true);
+        // Whoever has scrolled away from him keeps what he looks at.
+        if (!cameraFollow && IsInView(start, border: 0) && !IsInView(end, ViewBorder)) MoveCenter(to, animation: true);
         var t = 0f;
         while (t < total)
         {
@@ -125,11 +129,11 @@ public sealed partial class NewPveMap
         }
     }
 
-    /// <summary>Whether a place lies within the picture, with some of its surroundings.</summary>
-    bool IsInView(Vector2 place)
+    /// <summary>Whether a place lies within the picture, and so many cells from its edges.</summary>
+    bool IsInView(Vector2 place, int border)
     {
-        var (far, border) = (Vector2.Abs(scroll.Content.AnchoredPosition + place * Scale), (Vector2)Map.gridSize * Scale);
-        return far.X < View.X / 2 - border.X && far.Y < View.Y / 2 - border.Y;
+        var far = Vector2.Abs(scroll.Content.AnchoredPosition + place * Scale) + (Vector2)Map.gridSize * Scale * border;
+        return far.X < View.X / 2 && far.Y < View.Y / 2;
     }
 
     /// <summary>The hero has reached a cell: the mist draws back, and its region shows.</summary>
