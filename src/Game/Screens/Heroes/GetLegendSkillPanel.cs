@@ -11,6 +11,9 @@ public sealed class GetLegendSkillPanel : AwardPanel
     public CanvasGroup tiaoBg = null!;
     public Slider ProgressLine = null!;
 
+    /// <summary>Says beside the count that these are fragments of the card.</summary>
+    public SceneObject fragments = null!;
+
     /// <summary>Covers the panel during the show; a click on it finishes the show.</summary>
     public SceneObject mask = null!;
 
@@ -19,7 +22,8 @@ public sealed class GetLegendSkillPanel : AwardPanel
     public Prize? prize { get; private set; }
 
     /// <param name="isShowProgress">Shows the fragments that the player has, out of those that unlock it.</param>
-    public void Open(Prize got, bool isShowProgress)
+    /// <param name="isWhole">The player has the card itself now; all other prizes are fragments.</param>
+    public void Open(Prize got, bool isShowProgress, bool isWhole)
     {
         prize = got.type == PrizeType.skill ? new(got.itemId % Prize.SkillCards, got.count) : got;
         if (prize.type is not (PrizeType.skill or PrizeType.plugin)) return;
@@ -38,6 +42,7 @@ public sealed class GetLegendSkillPanel : AwardPanel
         tx_skillName.Text = card.GetVal("name", "");
         tx_skillInfo.Text = texts.GetVal("describe", "");
         tx_count.Text = "x" + prize.count;
+        fragments.Active = !isWhole;
         awardIcon.Load(isSkill ? Prize.SkillCards + id : id, 1);
 
         var record = !isShowProgress ? null : isSkill ? player?.GetUserMargeInfo(id) : player?.GetCastComInfo(id, canNull: true);

@@ -39,10 +39,11 @@ public sealed partial class ZUITool
     }
 
     /// <param name="isShowProgress">Shows how many more fragments it takes.</param>
-    public GetLegendSkillPanel? OpenGetLegendSkillPanel(Prize prize, bool isShowProgress)
+    /// <param name="isWhole">The prize is the card itself, not fragments of it.</param>
+    public GetLegendSkillPanel? OpenGetLegendSkillPanel(Prize prize, bool isShowProgress, bool isWhole = false)
     {
         var panel = Present<GetLegendSkillPanel>();
-        panel?.Open(prize, isShowProgress);
+        panel?.Open(prize, isShowProgress, isWhole);
         return panel;
     }
 

@@ -77,7 +77,7 @@ public sealed class SkillLvUpPanel : QelSingleton<SkillLvUpPanel>
             return;
         }
         Object.Destroy();
-        Ui.OpenGetLegendSkillPanel(new(card.Id, 1), isShowProgress: false);
+        Ui.OpenGetLegendSkillPanel(new(card.Id, 1), isShowProgress: false, isWhole: true);
     }
 
     /// <summary>Makes a row for each attribute that the level changes.</summary>
