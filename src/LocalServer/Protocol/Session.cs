@@ -16,11 +16,8 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
     /// <summary>In bytes. After the login a message may have those of a resent batch of fight events.</summary>
     const int LongestBeforeLogin = 4096, Longest = 1 << 18;
 
-    /// <summary>
-    /// In ms, how long the game server and the others may work for an address. Four friends behind one router who log in together need 1900 at a
-    /// server that has just started, within 10 s.
-    /// </summary>
-    static readonly Limit gameTime = new(1500, TimeSpan.FromSeconds(10)), roomTime = new(1500, TimeSpan.FromSeconds(10));
+    /// <summary>In ms, how long the game server and the others may work for an address.</summary>
+    static readonly Limit gameTime = new(150, TimeSpan.FromSeconds(1)), roomTime = new(150, TimeSpan.FromSeconds(1));
 
     /// <summary>Messages that are no calls or are refused by a <see cref="Limit"/>, until the client is cut off.</summary>
     static readonly Limit nuisances = new(100, TimeSpan.FromMinutes(1));
