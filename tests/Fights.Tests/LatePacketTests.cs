@@ -73,6 +73,24 @@ public sealed class LatePacketTests : FightTest
         Assert.Equal(Health - lost, Left.hp);
     }
 
+    [Fact]
+    public void After_his_clients_last_event_nothing_moves_a_hero()
+    {
+        const byte Motion = 2, Last = 17;
+        Begin();
+        var told = Right.Transform.Position.AddX(-1);
+        var place = new Hashtable { [NFTransform.K_PosX] = told.X, [NFTransform.K_PosY] = told.Y };
+        NFFightSync.current!.ReciveEvent(new List<Hashtable> { Event(Motion, 1, place), Event(Last, 2) });
+        Right.PlaceAt(told.AddY(3));
+        Play(.2);
+        Assert.Equal(told, Right.Transform.Position);
+
+        static Hashtable Event(byte type, int number, object? data = null) => new()
+        {
+            [(byte)1] = Right.id, [(byte)3] = Right.clientId, [(byte)10] = type, [NFFightSync.K_Data] = data, [(byte)16] = 100_000_000 + number, [(byte)18] = Right.clientId,
+        };
+    }
+
     static void NoteLandings(List<float> landings) => Fight.OnCreateUnit += record =>
     {
         if (record.templateId == "YP_30281") record.unit!.OnMyDestroy += _ => landings.Add(record.unit.Transform.Position.X);

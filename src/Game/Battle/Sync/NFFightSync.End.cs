@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -25,6 +26,7 @@ public sealed partial class NFFightSync
     /// <summary>Seconds of fight time that a hero who jumps or was pushed has to land, so that he stands at the same place everywhere.</summary>
     const float LongestFall = 3;
 
+    readonly Dictionary<NFRole, Vector2> settled = [];
     Hashtable? verdict;
     float verdictTime;
 
@@ -89,7 +91,7 @@ public sealed partial class NFFightSync
             }
             SendData(new() { [K_EventType] = EVENT_TYPE_LAST });
             sentLast = true;
-            Halt(fight, fight.clientId);
+            Settle(fight, fight.clientId);
         }
         var bothDone = sentLast && otherSentLast && quietSteps > QuietSteps && !isRejoining;
         var otherIsGone = !isRejoining && QelFixedUpdateManager.time - lastRecOtherData > LongestSilence;
@@ -98,17 +100,24 @@ public sealed partial class NFFightSync
         fight.MyStop(verdict);
     }
 
-    /// <summary>After its client's last event a hero stays where that client has told, even if something still pushes him here.</summary>
-    static void Halt(NFFight fight, byte client)
+    /// <summary>Called at a client's last event. Its heroes stay where it has told, even if something still moves them here.</summary>
+    void Settle(NFFight fight, byte client)
     {
         foreach (var hero in fight.allRoles)
-            if (hero.clientId == client) NFFight.Override(hero, true, NFUnit.StatusType.IGNORETRANSFORM);
+            if (hero.clientId == client && hero is { Active: true, trans.ToldPlace: { } place }) settled[hero] = place;
+    }
+
+    /// <summary>Runs after each step.</summary>
+    void KeepSettled()
+    {
+        foreach (var (hero, place) in settled)
+            if (hero is { Active: true, death: false }) hero.Transform.Position = place.WithZ(hero.Transform.Position.Z);
     }
 
     bool NoteEnd(Hashtable ht)
     {
         var (fight, sender) = (NFFight.current!, ht.GetVal<byte>(K_Client_Send));
-        if (IsLast(ht) && !IsOwn(ht)) Halt(fight, sender);
+        if (IsLast(ht) && !IsOwn(ht)) Settle(fight, sender);
         if (sender == fight.clientId) return true;
         otherCeased = true;
         otherSentLast |= IsLast(ht);

@@ -161,6 +161,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         StepToEnd();
         SendBatch();
         ApplyWaiting();
+        KeepSettled();
     }
 
     void Receive(Hashtable ht, NFFight fight)

@@ -30,6 +30,9 @@ public sealed partial class NFTransform
 
     [RunTime] public NFTransform? prototype { get; private set; }
 
+    /// <summary>The unit's place in the latest status that was made or received.</summary>
+    public Vector2? ToldPlace { get; private set; }
+
     /// <summary>A receiver acts as the sender while the other client is silent, and a sender as a receiver while catching up with what it has sent.</summary>
     [RunTime]
     public NFTransformType type
@@ -94,7 +97,11 @@ public sealed partial class NFTransform
         controlForceY = status.GetVal(K_ControlForceY, controlForceY);
         controlForceRate = status.GetVal(K_ControlForceRate, controlForceRate);
         useGravity = status.GetVal(K_UseGravity, useGravity ? 1 : 0) == 1;
-        if (Pair(K_PosX, K_PosY) is { } position && Moves) Transform.Position = WithinLimit(position).WithZ();
+        if (Pair(K_PosX, K_PosY) is { } place)
+        {
+            ToldPlace = WithinLimit(place);
+            if (Moves) Transform.Position = WithinLimit(place).WithZ();
+        }
         if (status.ContainsKey(K_PosIndex)) (posIndex, posSplit) = (status.GetVal<int>(K_PosIndex), 0);
         if (status.ContainsKey(K_ResetJumpTime)) ResetJumpTime(isSync: true);
         posUseSpeedChange = status.GetVal(K_PosUseSpeedChange, posUseSpeedChange);
@@ -170,7 +177,8 @@ public sealed partial class NFTransform
     {
         if (!prototype.IsLive() || syncLevel > level) return;
         syncLevel = level;
-        Record(K_PosX, K_PosY, prototype.Transform.Position.XY());
+        ToldPlace = prototype.Transform.Position.XY();
+        Record(K_PosX, K_PosY, ToldPlace.Value);
         syncData[K_PosIndex] = posIndex;
     }
 

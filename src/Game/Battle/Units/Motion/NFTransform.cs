@@ -121,6 +121,7 @@ public sealed partial class NFTransform : NFRunAbleWithMono
         torque = jumpTime = moveLen = 0;
         jumpImpulse = carried = false;
         stage = null;
+        ToldPlace = null;
         controlForceRate = 1;
         Gravity = unit.info.GetVal("gravity", 1.6f);
         mass = unit.info.GetVal("mass", 1f);
