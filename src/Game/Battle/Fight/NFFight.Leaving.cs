@@ -79,7 +79,7 @@ public sealed partial class NFFight
                 break;
             // It was no win or loss of the player's own run.
             case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY or FIGHT_TYPE_DoubleCooperation_PVE when player.isWatch:
-                GoHome();
+                After(Linger, static () => GoHome());
                 break;
             case FIGHT_TYPE_DEADBALL or FIGHT_TYPE_TROPHY:
                 // Home also when the server doesn't answer.
