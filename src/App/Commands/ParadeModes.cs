@@ -13,7 +13,13 @@ sealed class ParadeModes(ParadeMode mode, int seed)
     /// <summary>Fights against each opponent before what only acts when somebody comes near or hits it counts as doing nothing.</summary>
     const int Chances = 6;
 
-    readonly Dictionary<(int Level, int Skill), ModeLedger> controls = [];
+    /// <summary>Fights with and without an entry that must all differ in the same way.</summary>
+    const int Repeats = 4;
+
+    /// <summary>Seconds by which each fight begins later than the one before.</summary>
+    const float Delay = .7f;
+
+    readonly Dictionary<(int Level, int Skill, string Aim, int Number), ModeLedger> controls = [];
 
     /// <summary>Prints a line for each. Throws when one does nothing and the player isn't warned, or when there is an error.</summary>
     public void Show(GameHost game, IEnumerable<ParadeEntry> entries)
@@ -45,22 +51,33 @@ sealed class ParadeModes(ParadeMode mode, int seed)
         var aims = entry.Kind == ParadeEntry.Kinds.Skill ? ModeScene.Aims : ModeScene.Aims[..1];
         (int, string?, List<string>)? indirect = null;
         foreach (var aim in aims)
-        {
-            // A fight that merely took another course also saves health now and then, but not against all opponents.
-            List<string> saved = [];
             foreach (var level in mode.Levels)
             {
-                var ledger = ModeScene.Play(mode.Start(level, seed, entry, isControl: false), entry, aim, isControl: false);
-                var did = ledger.HasFought ? ledger.Own : ledger.Since(ControlOf(entry, level));
-                if (ledger.HasFought) return (level, aim, did);
+                var (isArmed, hasFought, did) = Compare(entry, level, aim);
+                if (hasFought) return (level, aim, did);
+                if (did.Count > 0) indirect ??= (level, aim, did);
                 // What has a weapon may still hit somebody else.
-                if (did.Exists(static what => !what.StartsWith(ModeLedger.Saved, StringComparison.Ordinal))) indirect ??= (level, aim, did);
-                if (indirect is { } found && !ledger.IsArmed) return found;
-                saved.AddRange(did);
+                if (indirect is { } found && !isArmed) return found;
             }
-            if (saved.Count > 1 && saved.Count == mode.Levels.Length) indirect ??= (mode.Levels[0], aim, saved);
-        }
         return indirect ?? (mode.Levels[0], null, []);
+    }
+
+    /// <summary>A fight that merely took another course differs too, so what the entry's own units didn't do themselves must show in several.</summary>
+    (bool IsArmed, bool HasFought, List<string> Did) Compare(ParadeEntry entry, int level, string aim)
+    {
+        List<ModeLedger> with = [], without = [];
+        List<string> did;
+        do
+        {
+            var number = with.Count;
+            var ledger = Play(entry, level, aim, number, isControl: false);
+            if (ledger.HasFought) return (ledger.IsArmed, true, ledger.Own);
+            with.Add(ledger);
+            without.Add(ControlOf(entry, level, aim, number));
+            did = ModeLedger.Compare(with, without);
+        }
+        while (did.Count > 0 && with.Count < Repeats);
+        return (with[0].IsArmed, false, did);
     }
 
     /// <summary>Other fights, in which only what the entry's own units do counts.</summary>
@@ -69,18 +86,21 @@ sealed class ParadeModes(ParadeMode mode, int seed)
         for (var chance = 1; chance < Chances; chance++)
             foreach (var level in mode.Levels)
             {
-                var ledger = ModeScene.Play(mode.Start(level, seed + chance, entry, isControl: false), entry, ModeScene.Aims[0], isControl: false);
+                var ledger = Play(entry, level, ModeScene.Aims[0], chance, isControl: false);
                 if (ledger.HasFought) return (level, ModeScene.Aims[0], ledger.Own);
             }
         return null;
     }
 
     /// <summary>All parts share a control fight, in which the castle has none of them. That of a card has the card, which isn't cast.</summary>
-    ModeLedger ControlOf(ParadeEntry entry, int level)
+    ModeLedger ControlOf(ParadeEntry entry, int level, string aim, int number)
     {
-        var key = (level, entry.Kind == ParadeEntry.Kinds.Skill || ParadeMode.IsExtension(entry) ? entry.Id : 0);
+        var key = (level, entry.Kind == ParadeEntry.Kinds.Skill || ParadeMode.IsExtension(entry) ? entry.Id : 0, aim, number);
         if (!controls.TryGetValue(key, out var control))
-            controls[key] = control = ModeScene.Play(mode.Start(level, seed, entry, isControl: true), entry, ModeScene.Aims[0], isControl: true);
+            controls[key] = control = Play(entry, level, aim, number, isControl: true);
         return control;
     }
+
+    ModeLedger Play(ParadeEntry entry, int level, string aim, int number, bool isControl) =>
+        ModeScene.Play(mode.Start(level, seed + number, entry, isControl), entry, aim, isControl, number * Delay);
 }

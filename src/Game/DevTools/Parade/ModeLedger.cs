@@ -6,9 +6,6 @@ namespace Keepfall.Game;
 /// <summary>Counts what a card's or part's own units do in a fight of some mode, and what else happens to both sides.</summary>
 public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
 {
-    /// <summary>Health that the player's side only lost without the entry.</summary>
-    public const string Saved = "saved";
-
     const string Ball = "YP_03000";
 
     const string Harmed = "harmed", Took = "took", Lost = "lost", Energy = "energy";
@@ -34,11 +31,16 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
         CONTINUOUSRELEASE, ADDITIONHARM, SPEEDRATE,
     ];
 
-    /// <summary>One of its units has an attack.</summary>
-    public bool IsArmed { get; } = ((IEnumerable<Hashtable>)[.. GamePara.nfservant.Values, .. GamePara.nfarrow.Values, .. GamePara.nfrangeitem.Values])
-        .Any(row => row.GetVal(ColumnOf(entry), 0) == entry.Id && row.GetVal("attack", 0f) > 0);
+    /// <summary>One of its units has an attack, or the card's figures promise damage.</summary>
+    public bool IsArmed { get; } =
+        ((IEnumerable<Hashtable>)[.. GamePara.nfservant.Values, .. GamePara.nfarrow.Values, .. GamePara.nfrangeitem.Values])
+            .Any(row => row.GetVal(ColumnOf(entry), 0) == entry.Id && row.GetVal("attack", 0f) > 0)
+        || entry.Kind == ParadeEntry.Kinds.Skill && GamePara.uiinfo02.Values.Any(figure => figure.GetVal("skillid", 0) == entry.Id && figure.GetVal("uiname", "")!.EndsWith("伤害"));
 
     readonly HashSet<NFUnitInfo> seen = [];
+
+    /// <summary>Castle parts that a card has thrown. Their hits may come after them.</summary>
+    readonly HashSet<NFUnitInfo> hurled = [];
 
     /// <summary>Where each unit was at the last sample.</summary>
     readonly Dictionary<NFHarmableUnit, float> last = [];
@@ -58,29 +60,18 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     public bool HasFought => totals.GetValueOrDefault(Harmed) >= Proof || IsShield && totals.GetValueOrDefault(Took) >= Proof;
 
     /// <summary>Lines such as "harmed 340", for what the entry's units did themselves.</summary>
-    public List<string> Own => Told([(Harmed, totals.GetValueOrDefault(Harmed)), (Took, IsShield ? totals.GetValueOrDefault(Took) : 0)]);
+    public List<string> Own => [.. from name in IsShield ? (string[])[Harmed, Took] : [Harmed] where totals.GetValueOrDefault(name) > 0 select Told(name, totals[name])];
 
     /// <summary>The entry's newest servant, which the player may steer.</summary>
     public NFUnit? Steered => own.servants.LastOrDefault(servant => IsOfEntry(servant.GetInfo()));
 
-    /// <summary>Also what differs clearly from the fight without the entry, as long as both lasted.</summary>
-    public List<string> Since(ModeLedger control)
+    /// <summary>Also what each of the fights with the entry has clearly more of than each of those without it, as long as both lasted.</summary>
+    public static List<string> Compare(IReadOnlyList<ModeLedger> with, IReadOnlyList<ModeLedger> without)
     {
-        List<(string Name, float Value)> did = [];
-        var shared = Math.Min(history.Count, control.history.Count);
-        if (shared == 0) return Own;
-        var isBallGame = GamePara.CREATE_DEADBALL;
-        foreach (var (name, margin) in margins)
-        {
-            if (isBallGame && wild.Contains(name)) continue;
-            var more = name == Energy
-                ? Enumerable.Range(0, shared).Max(i => history[i].GetValueOrDefault(name) - control.history[i].GetValueOrDefault(name))
-                : history[shared - 1].GetValueOrDefault(name) - control.history[shared - 1].GetValueOrDefault(name);
-            if (more > margin) did.Add((name, more));
-        }
-        var (lost, usual) = (history[shared - 1].GetValueOrDefault(Lost), control.history[shared - 1].GetValueOrDefault(Lost));
-        if (!isBallGame && usual - lost > MathF.Max(100, .4f * usual)) did.Add((Saved, usual - lost));
-        return [.. Own, .. Told(did), .. strengthened.Where(status => status.Value > control.strengthened.GetValueOrDefault(status.Key) + .01f).Select(static status => status.Key)];
+        var pairs = with.SelectMany(_ => without, static (one, other) => one.MoreThan(other)).ToList();
+        return [.. with[0].Own, .. from name in pairs[0].Keys
+                                   where pairs.TrueForAll(more => more.ContainsKey(name))
+                                   select Told(name, pairs.Min(more => more[name]))];
     }
 
     /// <param name="seconds">Since the last sample.</param>
@@ -95,13 +86,41 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
                 if (WayOf(shot) is > 0 and < 3) Add("turned shots", seconds);
         }
         foreach (var unit in own.roles.Concat(own.servants).Concat(own.arrows)) NoteFriend(unit);
+        foreach (var child in NFFight.current!.Object.Children)
+            if (child.Name == HurledParts.Carrier) NoteHurled(child);
         totals[Energy] = hero?.energy ?? 0;
         totals["coins"] = hero?.skillGetCoinDic.Values.Sum() ?? 0;
         history.Add(new(totals));
     }
 
-    static List<string> Told(List<(string Name, float Value)> did) =>
-        [.. did.Where(static done => done.Value > 0).Select(static done => FormattableString.Invariant($"{done.Name} {done.Value:0.#}"))];
+    void NoteHurled(SceneObject carrier)
+    {
+        foreach (var part in carrier.Children)
+            if (part.Get<NFUnit>()?.GetInfo() is { } record) hurled.Add(record);
+    }
+
+    static string Told(string name, float value) => FormattableString.Invariant($"{name} {value:0.##}");
+
+    Dictionary<string, float> MoreThan(ModeLedger control)
+    {
+        var more = strengthened.ToDictionary(static status => status.Key, status => status.Value - control.strengthened.GetValueOrDefault(status.Key));
+        foreach (var (name, value) in more)
+            if (value <= .01f) more.Remove(name);
+        var shared = Math.Min(history.Count, control.history.Count);
+        if (shared == 0) return more;
+        var isBallGame = GamePara.CREATE_DEADBALL;
+        foreach (var (name, margin) in margins)
+        {
+            if (isBallGame && wild.Contains(name)) continue;
+            var value = name == Energy ? Enumerable.Range(0, shared).Max(i => Surplus(name, i)) : Surplus(name, shared - 1);
+            if (value > margin) more[name] = value;
+        }
+        var saved = -Surplus(Lost, shared - 1);
+        if (!isBallGame && saved > MathF.Max(100, .4f * control.history[shared - 1].GetValueOrDefault(Lost))) more["saved"] = saved;
+        return more;
+
+        float Surplus(string name, int sample) => history[sample].GetValueOrDefault(name) - control.history[sample].GetValueOrDefault(name);
+    }
 
     /// <summary>Where the rows of its units name it.</summary>
     static string ColumnOf(ParadeEntry entry) => entry.Kind == ParadeEntry.Kinds.Part ? "dependcastle" : "depend";
@@ -165,7 +184,12 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     {
         var way = MathF.Abs(WayOf(unit));
         if (unit == hero) Add("moved", way);
-        if (IsOfEntry(unit.GetInfo())) return;
+        if (IsOfEntry(unit.GetInfo()))
+        {
+            // It takes the hits of what it covers.
+            if (unit.lockHP) totals[Took] = unit.maxHp - unit.hp;
+            return;
+        }
         foreach (var status in strengths)
         {
             var change = unit.GetStatusP<float>(status) - (float)StatusKind.Of(status).Default;
@@ -179,7 +203,7 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     /// <summary>What its units make counts too, and so do castle parts that a card throws.</summary>
     bool IsOfEntry(NFUnitInfo? record)
     {
-        if (record?.unit?.Object.Parent?.Name == HurledParts.Carrier) return true;
+        if (record is not null && hurled.Contains(record)) return true;
         for (; record is not null; record = record.creater)
             if (record.info?.GetVal(ColumnOf(entry), 0) == entry.Id) return true;
         return false;

@@ -27,7 +27,8 @@ public static class ModeScene
     const float ArmsLength = 2.5f;
 
     /// <param name="isControl">Plays the same fight without the cast.</param>
-    public static ModeLedger Play(LevelTrial trial, ParadeEntry entry, string aim, bool isControl)
+    /// <param name="delay">Seconds that the hero waits first. Many opponents leave nothing to chance, so this is what makes another fight.</param>
+    public static ModeLedger Play(LevelTrial trial, ParadeEntry entry, string aim, bool isControl, float delay)
     {
         if (!HeadlessFight.RunUntil(() => Think(trial) && trial.Seconds > 0, Loading)) throw new QelException("The fight doesn't begin.");
         var fight = NFFight.current!;
@@ -42,8 +43,8 @@ public static class ModeScene
         // The castles of the ball game are far apart, and a hostile shot may be long in coming.
         var longest = isCard ? aim == AtShot || GamePara.CREATE_DEADBALL ? LongCardTime : CardTime : fight.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? ChallengeTime : PartTime;
         var cues = new PriorityQueue<Action, float>();
-        if (hero is not null) Plan(cues, 0, () => Shoot(hero, 0));
-        var (cast, nextCast, step) = (0, 0f, (float)HeadlessFight.Frame);
+        if (hero is not null) Plan(cues, delay, () => Shoot(hero, delay));
+        var (cast, nextCast, step) = (0, delay, (float)HeadlessFight.Frame);
         for (var time = 0f; time < longest; time += step)
         {
             if (!Think(trial) || trial.IsOver || fight.fightEnd || hero?.Destroyed == true) break;
