@@ -8,15 +8,15 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
 {
     const string Ball = "YP_03000";
 
-    const string Harmed = "harmed", Took = "took", Lost = "lost", Energy = "energy";
+    const string Harmed = "harmed", Took = "took", Lost = "lost", Energy = "energy", Stopped = "stopped hits";
 
     /// <summary>Health that proves that an entry acts.</summary>
     const float Proof = 30;
 
-    /// <summary>What counts when it exceeds that of the fight without the entry by so much: seconds, world units, health, energy, coins or shots.</summary>
+    /// <summary>What counts when it exceeds that of the fight without the entry by so much: seconds, world units, health, energy, coins, shots or hits.</summary>
     static readonly Dictionary<string, float> margins = new()
     {
-        ["held"] = 1, ["slowed"] = .5f, ["thrown back"] = 2, ["turned shots"] = .4f, ["moved"] = 2, ["healed"] = 10, [Energy] = .9f, ["coins"] = .5f, ["shots"] = 2.5f,
+        ["held"] = 1, ["slowed"] = .5f, ["thrown back"] = 2, ["turned shots"] = .4f, ["moved"] = 2, ["healed"] = 10, [Energy] = .9f, ["coins"] = .5f, ["shots"] = 2.5f, [Stopped] = 1.5f,
     };
 
     /// <summary>What also changes by chance where a ball knocks everybody about.</summary>
@@ -136,6 +136,11 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
             unit.OnHarm += CountBall;
             unit.Life.OnEnd(() => unit.OnHarm -= CountBall);
         }
+        if (unit == hero)
+        {
+            unit.OnHPChanged2 += CountStopped;
+            unit.Life.OnEnd(() => unit.OnHPChanged2 -= CountStopped);
+        }
         if (unit is NFArrow && unit.team == own && !IsOfEntry(unit.GetInfo())) Add("shots", 1);
     }
 
@@ -143,6 +148,11 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     void CountBall(NFHarmEvent harm)
     {
         if (IsOfEntry(harm.from)) Add(Harmed, harm.value);
+    }
+
+    void CountStopped(NFHarmableUnit target, NFHarmEvent harm, float lost)
+    {
+        if (lost == 0 && harm.from?.unit is NFArrow) Add(Stopped, 1);
     }
 
     void Count(NFHarmableUnit target, NFHarmEvent harm, float lost)
