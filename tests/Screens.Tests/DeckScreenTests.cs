@@ -55,6 +55,17 @@ public sealed class DeckScreenTests : ScreenTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("", JBSWidget.BallGame, "金币挑战里用不上：拔城掷石")]
+    [InlineData(nameof(JBSWidget), JBSWidget.BallGame, "爆炸球里用不上：拔城掷石")]
+    [InlineData(nameof(JBSWidget), 2, "")]
+    public void It_names_the_cards_that_do_nothing_in_a_mode(string entrance, int format, string warning)
+    {
+        ZWidgetBase.openedFor = entrance;
+        Player.TrophyConfig = new() { ["formatid"] = format };
+        Assert.Equal(warning, GamePara.IdleWarning(Player, [.. new[] { 10017, 20010 }.Select(static card => GamePara.GetSkillConfig(card)!)]));
+    }
+
     [Fact]
     public void A_displaced_skill_flies_to_its_tab_and_a_dragged_slot_opens_the_tab_of_its_kind()
     {

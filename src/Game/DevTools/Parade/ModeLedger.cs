@@ -8,15 +8,18 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
 {
     const string Ball = "YP_03000";
 
-    const string Harmed = "harmed", Took = "took", Lost = "lost", Energy = "energy", Stopped = "stopped hits";
+    const string Harmed = "harmed", Took = "took", Healed = "healed", Lost = "lost", Energy = "energy", Stopped = "stopped hits", Returned = "returned";
 
     /// <summary>Health that proves that an entry acts.</summary>
     const float Proof = 30;
 
+    /// <summary>World units between two samples that only a change of place makes.</summary>
+    const float Leap = 2;
+
     /// <summary>What counts when it exceeds that of the fight without the entry by so much: seconds, world units, health, energy, coins, shots or hits.</summary>
     static readonly Dictionary<string, float> margins = new()
     {
-        ["held"] = 1, ["slowed"] = .5f, ["thrown back"] = 2, ["turned shots"] = .4f, ["moved"] = 2, ["healed"] = 10, [Energy] = .9f, ["coins"] = .5f, ["shots"] = 2.5f, [Stopped] = 1.5f,
+        ["held"] = 1, ["slowed"] = .5f, ["weakened"] = 1, ["thrown back"] = 2, ["turned shots"] = .4f, ["moved"] = 2, [Energy] = .9f, ["coins"] = .5f, ["shots"] = 2.5f, [Stopped] = 1.5f, ["blown"] = .5f, [Returned] = 20,
     };
 
     /// <summary>What also changes by chance where a ball knocks everybody about.</summary>
@@ -43,7 +46,7 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     readonly HashSet<NFUnitInfo> hurled = [];
 
     /// <summary>Where each unit was at the last sample.</summary>
-    readonly Dictionary<NFHarmableUnit, float> last = [];
+    readonly Dictionary<NFUnitInfo, float> last = [];
 
     readonly Dictionary<string, float> totals = [];
 
@@ -56,11 +59,13 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     /// <summary>What has no weapon is there to stop hits, and so is whatever stands about in the ball game: nobody walks from castle to castle there.</summary>
     bool IsShield => !IsArmed || GamePara.CREATE_DEADBALL;
 
-    /// <summary>The entry's units took health from the opponents, or stopped their hits.</summary>
-    public bool HasFought => totals.GetValueOrDefault(Harmed) >= Proof || IsShield && totals.GetValueOrDefault(Took) >= Proof;
+    /// <summary>What its units do themselves that proves that it acts: taking health from the opponents; without a weapon also stopping their hits, and healing.</summary>
+    string[] Deeds => IsShield ? [Harmed, Took, Healed] : [Harmed];
+
+    public bool HasFought => Array.Exists(Deeds, deed => totals.GetValueOrDefault(deed) >= Proof);
 
     /// <summary>Lines such as "harmed 340", for what the entry's units did themselves.</summary>
-    public List<string> Own => [.. from name in IsShield ? (string[])[Harmed, Took] : [Harmed] where totals.GetValueOrDefault(name) > 0 select Told(name, totals[name])];
+    public List<string> Own => [.. from name in Deeds where totals.GetValueOrDefault(name) > 0 select Told(name, totals[name])];
 
     /// <summary>The entry's newest servant, which the player may steer.</summary>
     public NFUnit? Steered => own.servants.LastOrDefault(servant => IsOfEntry(servant.GetInfo()));
@@ -78,7 +83,10 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     public void Sample(float seconds)
     {
         foreach (var record in NFUnit.AllRecords)
+        {
             if (record is { preCreate: false, unit: NFHarmableUnit unit } && seen.Add(record)) Watch(unit);
+            if (record.unit is NFRangeItem area && area.Get<WindScript>() is { } wind && IsOfEntry(record) && seen.Add(record)) Watch(area, wind);
+        }
         foreach (var side in own.GetOtherTeams())
         {
             foreach (var unit in side.roles.Concat(side.enemys).Concat(side.servants)) NoteOpponent(unit, seconds);
@@ -144,6 +152,14 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
         if (unit is NFArrow && unit.team == own && !IsOfEntry(unit.GetInfo())) Add("shots", 1);
     }
 
+    void Watch(NFRangeItem area, WindScript wind)
+    {
+        wind.OnAffectArrows += Count;
+        area.Life.OnEnd(() => wind.OnAffectArrows -= Count);
+
+        void Count() => Add("blown", 1);
+    }
+
     /// <summary>Hits drive the ball, but don't hurt it.</summary>
     void CountBall(NFHarmEvent harm)
     {
@@ -159,7 +175,7 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     {
         if (lost <= 0)
         {
-            if (target.team == own && IsOfEntry(harm.from)) Add("healed", -lost);
+            if (target.team == own && IsOfEntry(harm.from)) Add(Healed, -lost);
         }
         else if (target.team == own)
         {
@@ -167,17 +183,19 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
             else if (target is not NFArrow) Add(Lost, lost);
         }
         else if (IsOfEntry(harm.from) && target.IsSearchable) Add(Harmed, lost);
+        else if (harm.from is { unit: NFArrow, creater: { } shooter } && shooter.teamType != own.type) Add(Returned, lost);
     }
 
     void NoteOpponent(NFHarmableUnit unit, float seconds)
     {
         if (unit is NFServant { isCastle: true }) return;
         // The ball holds and slows whom it hits, too.
-        if (!GamePara.CREATE_DEADBALL || unit.GetInfo()!.nowBuffs.Exists(IsOfEntry))
+        if (!GamePara.CREATE_DEADBALL || unit.GetStatusP<bool>(FROZEN) || unit.GetInfo()!.nowBuffs.Exists(IsOfEntry))
         {
             if (Array.Exists(holds, unit.GetStatusP<bool>)) Add("held", seconds);
             if (Array.Exists(slows, status => unit.GetStatusP<float>(status) < .99f)) Add("slowed", seconds);
         }
+        if (unit.GetStatusP<float>(GETHARM) > 1.01f) Add("weakened", seconds);
         if (WayOf(unit) is > 0 and < 3 and var back && unit is not NFRole) Add("thrown back", back);
     }
 
@@ -185,15 +203,16 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     float WayOf(NFHarmableUnit unit)
     {
         var x = unit.Transform.Position.X;
-        var way = last.TryGetValue(unit, out var before) ? x - before : 0;
-        last[unit] = x;
+        var way = last.TryGetValue(unit.GetInfo()!, out var before) ? x - before : 0;
+        last[unit.GetInfo()!] = x;
         return way;
     }
 
     void NoteFriend(NFHarmableUnit unit)
     {
         var way = MathF.Abs(WayOf(unit));
-        if (unit == hero) Add("moved", way);
+        // Nobody walks so fast.
+        if (way > Leap) Add("moved", way);
         if (IsOfEntry(unit.GetInfo()))
         {
             // It takes the hits of what it covers.

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 public sealed partial class JBSWidget
 {
     /// <summary>The format that has a match entry of its own.</summary>
-    const int BallGame = 9;
+    public const int BallGame = 9;
 
     const int SkillRests = 623, SkillNeeded = 624, HeroRests = 625, HeroOnTrial = 733;
 

@@ -131,7 +131,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         LandAll();
         foreach (var (index, slot) in slots.Index()) slot.LoadSlot(deck, index);
         var rows = deck.Ids.Select(static skill => GamePara.GetSkillConfig(skill, canNull: true)).OfType<System.Collections.Hashtable>();
-        idleText.Text = InTournament ? "" : GamePara.IdleWarning(Player, [.. rows]);
+        idleText.Text = GamePara.IdleWarning(Player, [.. rows]);
         idlePlate.Active = idleText.Text.Length > 0;
         userPowerText.Text = (Player.GetRolePower() + Player.GetSkillsPower(deck.Ids.Where(static skill => skill != 0))).ToString();
     }
