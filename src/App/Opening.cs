@@ -44,7 +44,11 @@ sealed class Opening(GameOptions options) : IDisposable
             folder = new PlayerFolder(options.Data!);
             if (options.Window) CompileAhead();
             HotPatch.PublicKey = Settings.Text("patch_key");
-            if (options is { FirstScene: null, Server: { } server }) folder.Join(RemoteServer.FolderOf(server), options.Was is { } was ? RemoteServer.FolderOf(was) : null, ZUserData.DeviceSettings);
+            if (options is { FirstScene: null, Server: { } server })
+            {
+                var former = options.Was is { } was ? RemoteServer.FolderOf(was) : null;
+                folder.Join(RemoteServer.FolderOf(server), former, ZUserData.DeviceSettings);
+            }
             var servers = options.FirstScene is null && mistakes.Count == 0 ? Task.Run(() => Servers.Start(options)) : null;
             Fonts.Open();
             foreach (var mistake in mistakes) Log.Error(mistake.ToString());

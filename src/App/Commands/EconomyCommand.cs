@@ -25,7 +25,8 @@ static class EconomyCommand
 
     public static Command Create()
     {
-        var command = new Command("economy", "How fast players get on who live their first hundred days by the server's rules, and what each pastime brings them.") { Days, Minutes, Count };
+        const string About = "How fast players get on who live their first hundred days by the server's rules, and what each pastime brings them.";
+        var command = new Command("economy", About) { Days, Minutes, Count };
         command.SetAction(Run);
         return command;
     }

@@ -31,7 +31,10 @@ static class ScriptCommand
     public static Command Create()
     {
         var file = new Argument<string>("FILE") { Description = "The script; - reads standard input. Its lines are:\n" + Steps.Help };
-        var command = new Command("script", "Plays the game by the lines of a script; script --help lists them.") { file, CommonOptions.Window, Begin, Page, Clients, Supervised, Shared };
+        var command = new Command("script", "Plays the game by the lines of a script; script --help lists them.")
+        {
+            file, CommonOptions.Window, Begin, Page, Clients, Supervised, Shared,
+        };
         command.SetAction(line =>
         {
             var options = CommonOptions.Read(line) with { Begin = line.GetValue(Begin) ?? usualBegin };

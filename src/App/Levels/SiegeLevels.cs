@@ -23,5 +23,6 @@ sealed class SiegeLevels : LevelKind
     }
 
     static Dictionary<int, LatticeMapData> Fought(LatticeMapType type) =>
-        GamePara.bigmap_lattices.Things.Where(thing => thing is { IsFought: true, isMain: false } && thing.latticeMapType == type).ToDictionary(static thing => thing.dataHt.GetVal("id", 0));
+        GamePara.bigmap_lattices.Things.Where(thing => thing is { IsFought: true, isMain: false } && thing.latticeMapType == type)
+            .ToDictionary(static thing => thing.dataHt.GetVal("id", 0));
 }

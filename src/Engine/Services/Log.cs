@@ -13,8 +13,10 @@ public enum LogKind
 public static class Log
 {
     /// <summary>Control characters but tabs and line ends. Some lines quote what others have sent, and a terminal that shows the log would obey it.</summary>
-    static readonly SearchValues<char> Commands =
-        SearchValues.Create([.. Enumerable.Range(0, 0xA0).Select(static code => (char)code).Where(static letter => char.IsControl(letter) && letter is not ('\t' or '\r' or '\n'))]);
+    static readonly SearchValues<char> Commands = SearchValues.Create(
+    [
+        .. Enumerable.Range(0, 0xA0).Select(static code => (char)code).Where(static letter => char.IsControl(letter) && letter is not ('\t' or '\r' or '\n')),
+    ]);
 
     /// <summary>Raised for every line with its text, stack trace (may be empty) and kind.</summary>
     public static event Action<string, string, LogKind>? Written;

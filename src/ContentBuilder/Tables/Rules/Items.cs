@@ -18,7 +18,8 @@ public sealed class Items : ITableRule
                 foreach (var column in needed.Where(column => item.Text(column) != skill.Text(column))) item.Error($"its {column} isn't that of the skill");
             if (!HasOwnPicture(item.Number("id")) || shownBy.TryAdd(item.Text("icon"), item)) return;
             var other = shownBy[item.Text("icon")];
-            if (other.Text("name") != item.Text("name")) item.Error($"the picture {item.Text("icon")} is already that of item {other.Text("id")}: give the drawing another name in icons.json");
+            if (other.Text("name") != item.Text("name"))
+                item.Error($"the picture {item.Text("icon")} is already that of item {other.Text("id")}: give the drawing another name in icons.json");
         });
     }
 

@@ -41,7 +41,8 @@ public sealed class Monsters : ITableRule
                 level.Error("gold_show must not be above the coins of a drop, or none fly and none are counted");
             var rules = new CoinChallengeData(level.Values);
             var coins = rules.CoinsAt(rules.FullHealth);
-            if (!rules.prizes.Exists(prize => prize.type == PrizeType.coin && prize.count == coins)) level.Error($"prize must name the {coins} coins that all of the health drops");
+            if (!rules.prizes.Exists(prize => prize.type == PrizeType.coin && prize.count == coins))
+                level.Error($"prize must name the {coins} coins that all of the health drops");
         });
     }
 

@@ -37,11 +37,13 @@ public sealed class WorldMap : ITableRule
         {
             var type = (BigMapEventType)happening.Number("event_type");
             if (!Enum.IsDefined(type)) happening.Error("event_type must be from 1 to 16");
-            else if (type.BringsGoods() != tables.By("item_conf").ContainsKey(happening.Text("prize"))) happening.Error("an event has a prize if it is of type 4 to 12 or 16, and no other");
+            else if (type.BringsGoods() != tables.By("item_conf").ContainsKey(happening.Text("prize")))
+                happening.Error("an event has a prize if it is of type 4 to 12 or 16, and no other");
             if (happening.Text("result").Split(';', ',').Any(static number => !int.TryParse(number, out _))) happening.Error("result must be numbers");
         }
         foreach (var monster in tables["bigmap_monster"])
-            if (monster.Text("event_id") is not "0" and var left && !tables.By("bigmap_event").ContainsKey(left)) monster.Error($"event_id names {left}, which isn't in bigmap_event");
+            if (monster.Text("event_id") is not "0" and var left && !tables.By("bigmap_event").ContainsKey(left))
+                monster.Error($"event_id names {left}, which isn't in bigmap_event");
     }
 
     static void CheckFights(TableSet tables)
@@ -68,7 +70,8 @@ public sealed class WorldMap : ITableRule
     {
         var plan = tables["bigmap_plan"];
         var map = new LatticeMap(new(Rows("bigmap_plan"), Rows("bigmap_goods"), Rows("bigmap_castle"), Rows("bigmap_monster"), Rows("bigmap_box")));
-        if (tables.Parameter("bigMap_latticeCount") != $"{map.Width},{map.Height}" || plan.DistinctBy(static cell => (cell.Number("x"), cell.Number("y"))).Count() != map.Width * map.Height)
+        var cells = plan.DistinctBy(static cell => (cell.Number("x"), cell.Number("y"))).Count();
+        if (tables.Parameter("bigMap_latticeCount") != $"{map.Width},{map.Height}" || cells != map.Width * map.Height)
         {
             plan[0].Error($"the cells must be those of bigMap_latticeCount, {tables.Parameter("bigMap_latticeCount")}, each once");
             return;

@@ -66,7 +66,8 @@ sealed class CastleBuilder
                 if (value > bestValue) (best, bestValue, place) = (card, value, cell);
             }
         }
-        if (best == 0 || CostOf(best) > energy || !NFAutoAddCastleManager.Instance.CreateCastle(TeamType.Left, place.X, place.Y, best, mode.GetLevel(best), ignoreCheck: false)) return;
+        if (best == 0 || CostOf(best) > energy) return;
+        if (!NFAutoAddCastleManager.Instance.CreateCastle(TeamType.Left, place.X, place.Y, best, mode.GetLevel(best), ignoreCheck: false)) return;
         energy -= CostOf(best);
         readyAt[best] = mode.AllRunTime + level.GetVal("cardcd", 0f);
         Built++;

@@ -18,7 +18,10 @@ public static class ModeScene
     const int Casts = 3;
 
     /// <summary>Seconds.</summary>
-    const float ShotInterval = 2, CastInterval = 5, LatestCast = 12, LatestAnswer = 25, VolleyDelay = 1, CardTime = 34, LongCardTime = 70, PartTime = 50, ChallengeTime = 70, Loading = 90;
+    const float ShotInterval = 2, CastInterval = 5, LatestCast = 12, LatestAnswer = 25, VolleyDelay = 1, Loading = 90;
+
+    /// <summary>Seconds that a scene lasts.</summary>
+    const float CardTime = 34, LongCardTime = 70, PartTime = 50, ChallengeTime = 70;
 
     /// <summary>The hero casts when an opponent, or the shot that he aims at, is this near.</summary>
     const float Near = 13, ShotNear = 5;

@@ -81,7 +81,10 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
         campBanner.Load();
     }
 
-    /// <summary>Chooses an activity. A jump to the festival in general names it in its parameter, or leads to the configured one. It doesn't turn the page of an open festival.</summary>
+    /// <summary>
+    /// Chooses an activity. A jump to the festival in general names it in its parameter, or leads to the configured one. It doesn't turn the page of an
+    /// open festival.
+    /// </summary>
     public void Arrive(SystemType system, string[] parameters)
     {
         if (system == SystemType.活动) system = (SystemType?)parameters.Number() ?? GamePara.defaultOpenActivitySystemType;

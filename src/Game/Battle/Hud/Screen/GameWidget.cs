@@ -95,7 +95,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
         ResetMerges(hero);
         Watch(hero);
         if (hero.team?.otherRoles.First?.Value is { } opponent) Watch(opponent);
-        exitBtn.Object.Active = IsSpectating || FightType is FIGHT_TYPE_SINGLE or FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE or FIGHT_TYPE_TESTING or FIGHT_TYPE_Test || IsRaid;
+        exitBtn.Object.Active = IsSpectating || IsRaid
+            || FightType is FIGHT_TYPE_SINGLE or FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE or FIGHT_TYPE_TESTING or FIGHT_TYPE_Test;
         if (FightType != FIGHT_TYPE_TESTING)
         {
             fight.OnFightEnd -= OnFightEnd;

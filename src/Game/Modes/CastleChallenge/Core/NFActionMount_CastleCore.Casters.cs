@@ -23,8 +23,8 @@ public sealed partial class NFActionMount_CastleCore
 
     void AddCaster(NFServant caster)
     {
-        if (caster.GetDefP<List<string>>("datas", null)?.ConvertAll(static field => HashtableTool.ConvertT(field, 0f)) is not [var skill, var level, var first, var later, _, var roads])
-            return;
+        var fields = caster.GetDefP<List<string>>("datas", null)?.ConvertAll(static field => HashtableTool.ConvertT(field, 0f));
+        if (fields is not [var skill, var level, var first, var later, _, var roads]) return;
         caster.quality = 1;
         caster.unitLevel = level > 0 ? (int)level : castleCoreData.GetVal("level", 0);
         caster.LoadSkills([(int)skill]);

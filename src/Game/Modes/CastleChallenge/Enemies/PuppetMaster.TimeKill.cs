@@ -104,7 +104,7 @@ public sealed partial class PuppetMaster
     {
         var count = Need<int>("时间杀戮释放数量");
         var enemy = unit.team!.other!;
-        var targets = enemy.servants.Concat(enemy.stages).Where(static part => !part.IgnoreHarmState && !part.tags!.HasTag(Pedestal) && !part.tags.HasTag(NFFight.UnsearchableTag)).ToList();
+        var targets = enemy.servants.Concat(enemy.stages).Where(CanStrike).ToList();
         if (targets.Count > count) targets.RemoveAll(static part => part == Roads.BackServant);
         if (targets.Count == 0) return [];
         HashtableTool.Shuffle(targets);
@@ -112,6 +112,8 @@ public sealed partial class PuppetMaster
         var distinct = targets.Count;
         while (targets.Count < count) targets.Add(targets[Rng.Range(0, distinct)]);
         return targets.ConvertAll(static part => (part.heart!.Position, Rng.Range(0, 2) == 0 ? -Vector3.UnitX : -Vector3.UnitY));
+
+        static bool CanStrike(NFHarmableUnit part) => !part.IgnoreHarmState && !part.tags!.HasTag(Pedestal) && !part.tags.HasTag(NFFight.UnsearchableTag);
     }
 
     void StrikeAlong(Vector2 point, Vector2 along)

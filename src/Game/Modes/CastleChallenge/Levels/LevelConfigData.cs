@@ -1,6 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>The plan of a castle challenge level: its column "levelconfig", read from JSON. Times are in seconds of fight time, rates are shares of <see cref="allTime"/>.</summary>
+/// <summary>
+/// The plan of a castle challenge level: its column "levelconfig", read from JSON. Times are in seconds of fight time, rates are shares of
+/// <see cref="allTime"/>.
+/// </summary>
 public sealed class LevelConfigData
 {
     public float allTime;

@@ -9,7 +9,8 @@ public sealed class StageCastleCoreFactory : UnitScript<NFStage>
         var roads = (CastleCoreController.PagesOf(building.GetInfo()!) ?? []).Select(CastleCoreController.RoadOf).Distinct();
         mode.AddUnitToRoad(soldier, roads.DefaultIfEmpty(CastleCoreController.RoadType.中路).MinBy(Soldiers));
 
-        int Soldiers(CastleCoreController.RoadType road) => mode.castleCoreRoadDic[road].roadList.Count(item => item.Unit is NFServant other && other.templateId == soldier.templateId);
+        int Soldiers(CastleCoreController.RoadType road) =>
+            mode.castleCoreRoadDic[road].roadList.Count(item => item.Unit is NFServant other && other.templateId == soldier.templateId);
     }
 
     protected override void Notice(string name, NFActionTree tree)

@@ -5,7 +5,8 @@ namespace Keepfall.Game;
 /// <summary>A place of the raid's ranking. The first three have medals and a slow shine.</summary>
 public sealed class DBRankItem : Component, IVScrollLoopItem
 {
-    internal static readonly Color FIRST_COLOR = Color.Parse("#995f14"), SECOND_COLOR = Color.Parse("#41928e"), THIRD_COLOR = Color.Parse("#6862a4"), OTHER_COLOR = Color.Parse("#787878");
+    internal static readonly Color FIRST_COLOR = Color.Parse("#995f14"), SECOND_COLOR = Color.Parse("#41928e"), THIRD_COLOR = Color.Parse("#6862a4");
+    internal static readonly Color OTHER_COLOR = Color.Parse("#787878");
 
     public Label text_rank = null!, text_harm = null!, text_name = null!;
     public Image img_bg = null!, medal = null!;

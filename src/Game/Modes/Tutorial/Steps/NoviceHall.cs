@@ -53,7 +53,11 @@ abstract class NoviceHall : NoviceWay
     /// <summary>Turns from the hall to the book of cards.</summary>
     protected IEnumerator SwitchSkillWidget()
     {
-        if (SkillWidget.instance is null) yield return PressFor<SkillWidget>(Hall.cultivateSwitchUI.cultivateSwitchItems.Find(static tab => tab.cultivateType == CultivateType.技能)!);
+        if (SkillWidget.instance is null)
+        {
+            var book = Hall.cultivateSwitchUI.cultivateSwitchItems.Find(static tab => tab.cultivateType == CultivateType.技能)!;
+            yield return PressFor<SkillWidget>(book);
+        }
         yield return Until(static () => Player.loadDataTask2Complete);
         yield return Entrance;
     }

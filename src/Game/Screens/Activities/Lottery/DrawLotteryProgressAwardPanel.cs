@@ -29,7 +29,13 @@ public sealed class DrawLotteryProgressAwardPanel : Component
         }
         var next = goals.FindIndex(goal => goal.GetVal("count", 0) > _progress);
         tipText.Text = next < 0 ? Language.Get(AllText) : Language.Get(NextText, CountOf(next) - _progress);
-        progressSlider.Value = next < 0 ? 1 : float.Lerp(next == 0 ? 0 : PlaceOf(next - 1), PlaceOf(next), (float)(_progress - CountOf(next - 1)) / (CountOf(next) - CountOf(next - 1)));
+        progressSlider.Value = next < 0 ? 1 : WayTo(next);
+
+        float WayTo(int index)
+        {
+            var before = CountOf(index - 1);
+            return float.Lerp(index == 0 ? 0 : PlaceOf(index - 1), PlaceOf(index), (float)(_progress - before) / (CountOf(index) - before));
+        }
 
         // The chests stand evenly, whatever their numbers.
         float PlaceOf(int index) => (index + .5f) / goals.Count;

@@ -123,7 +123,8 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         var flying = true;
         var counter = card.text_nowCup.Object.Rect;
         ZUIEffect.current?.AddItemEffect(
-            hasStars ? ZUIEffect.AddItemType.Star : ZUIEffect.AddItemType.Cup, first, last, hasStars ? 1 : (last - first) / Icons, fight.GetCenterPos(), counter.GetCenterPos(), counter,
+            hasStars ? ZUIEffect.AddItemType.Star : ZUIEffect.AddItemType.Cup, first, last, hasStars ? 1 : (last - first) / Icons,
+            fight.GetCenterPos(), counter.GetCenterPos(), counter,
             reached => card.Count(hasStars ? from + (reached - first) * RankNumberOrStarLevelShow.OneStarNeedRankNumber : reached),
             complete: () => flying = false, flyType: ZUIEffect.FlyType.Curve);
         while (flying && ZUIEffect.current.IsLive()) yield return null;

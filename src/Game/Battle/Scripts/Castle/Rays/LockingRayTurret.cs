@@ -88,7 +88,8 @@ public abstract class LockingRayTurret : RayTurret
     {
         if (unit.team?.other is not { } enemy) return null;
         var parts = enemy.servants.Where(part => part.GetInfo() is { destroyed: false } && IsCandidate(part.tags!)).ToList();
-        return parts.FindAll(part => part.tags!.HasTag("辅助插件")).GetRandom() ?? parts.GetRandom() ?? enemy.stages.Where(static wall => wall.IsSearchable).ToList().GetRandom() ?? unit.team.FirstOtherRole;
+        return parts.FindAll(part => part.tags!.HasTag("辅助插件")).GetRandom() ?? parts.GetRandom()
+            ?? enemy.stages.Where(static wall => wall.IsSearchable).ToList().GetRandom() ?? unit.team.FirstOtherRole;
     }
 
     IEnumerator WaitShotTask(NFUnitInfo locked)
