@@ -4,13 +4,14 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>Sells for gems what the next level of the battle pass still takes, or the advanced pass.</summary>
-public sealed class MissionGemUnlockDialog : OnceDialog
+public sealed class MissionGemUnlockDialog : OnceDialog, IRenewed
 {
     const int MissingText = 688, NewLevelText = 863, Pass = 260001;
 
     public Label title = null!, buyText = null!, costCount = null!;
     public AwardTemp awardTemp = null!;
 
+    GemBuyType type;
     int cost;
     string call = "";
 
@@ -18,10 +19,16 @@ public sealed class MissionGemUnlockDialog : OnceDialog
 
     public void Open(GemBuyType gemBuyType)
     {
-        if (gemBuyType == GemBuyType.UpLv) OfferLevel();
+        type = gemBuyType;
+        Renew();
+        FadeIn();
+    }
+
+    public void Renew()
+    {
+        if (type == GemBuyType.UpLv) OfferLevel();
         else OfferAdvancedPass();
         costCount.Text = $"{GamePara.GetToolName(ItemId.Gem)}x{cost}";
-        FadeIn();
     }
 
     public void Buy()

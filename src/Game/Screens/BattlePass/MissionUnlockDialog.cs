@@ -4,7 +4,7 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>Offers the advanced battle pass with a picture and what its levels bring.</summary>
-public sealed class MissionUnlockDialog : OnceDialog
+public sealed class MissionUnlockDialog : OnceDialog, IRenewed
 {
     const int Pack = 260001, MostPrizes = 4;
 
@@ -19,8 +19,13 @@ public sealed class MissionUnlockDialog : OnceDialog
     {
         bg.ShowPicture(Goods.GetVal("picture", ""), "pass-offer");
         btn_buy.Load(Goods);
-        foreach (var (tile, item) in prizeParent.Fill(prize, BestPrizes())) tile.Load(item, showCount: true);
+        Renew();
         FadeIn();
+    }
+
+    public void Renew()
+    {
+        foreach (var (tile, item) in prizeParent.Fill(prize, BestPrizes())) tile.Load(item, showCount: true);
     }
 
     protected override void OnWake()

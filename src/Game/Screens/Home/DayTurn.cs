@@ -17,7 +17,7 @@ public sealed class DayTurn : Component
     [
         day,
         new(static () => GamePara.UnionWarLatelyFlushDateTime().Ticks, LoadWar),
-        new(WhatIsOpen, static () => Array.Empty<object>().GetEnumerator()),
+        new(WhatIsOpen),
         new(static () => GamePara.GetCurrentWarMakeSeasonNum(), SeasonTurn.FlushWarMakeSeason, static () => Player.GetUser().GetVal("warmake_seasonid", 0)),
         new(static () => GamePara.GetCurrentSeasonNum(), SeasonTurn.FlushSeason, static () => Player.GetUser().GetVal("seasonid", 0)),
     ];
@@ -60,7 +60,7 @@ public sealed class DayTurn : Component
 
     static IEnumerator Turn(Round round)
     {
-        yield return round.Reload();
+        yield return round.Reload?.Invoke();
         // Several may end at midnight.
         if (renewal is not { Running: true }) renewal = Ui.StartRoutine(Renew());
     }

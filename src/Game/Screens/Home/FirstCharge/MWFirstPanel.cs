@@ -3,7 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>The gift for a first top-up, paid out one day's prizes a day.</summary>
-public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
+public sealed class MWFirstPanel : DialogBase<MWFirstPanel>, IRenewed
 {
     public const int Gift = 200200;
     const int TitleText = 740, ThirdPrizeNames = 743, ToppedUp = 1;
@@ -33,6 +33,9 @@ public sealed class MWFirstPanel : DialogBase<MWFirstPanel>
         }
         ShowDays();
     }
+
+    /// <summary>The next day's prizes can be taken.</summary>
+    public void Renew() => ShowDays();
 
     public void Buy() => ZUITool.instance?.SkipWidget(SystemType.购买资源, ResourceType.Coupon.GetEnumToIndexStr());
 

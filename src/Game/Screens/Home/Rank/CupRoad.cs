@@ -34,17 +34,17 @@ public sealed class CupRoad : Component
     /// <summary>The points at which the walker stands.</summary>
     float stood;
 
+    /// <summary>The setting that holds how far the road was shown on this device.</summary>
+    public static string SeenSetting => ZUserData.instance!.userId + "maxweiwang";
+
     public void Load()
     {
         if (prizes.Count == 0) Build();
         var player = ZUserData.instance!;
         walker.Init(HeroDisplayItem.PlayedSkin);
-
-        // How far the road was shown on this device.
-        var key = player.userId + "maxweiwang";
-        var (seen, best) = (Settings.Int(key), player.GetMaxWeiWang());
+        var (seen, best) = (Settings.Int(SeenSetting), player.GetMaxWeiWang());
         bestSign.Active = best > player.GetUser().GetVal("weiwang", 0);
-        Settings.Set(key, best);
+        Settings.Set(SeenSetting, best);
         Settings.Save();
         PlaceFlag(HeightOf(best));
         StopRoutines();
@@ -81,9 +81,7 @@ public sealed class CupRoad : Component
 
     void Build()
     {
-        var tiers =
-            from tier in GamePara.duanweitb.Values.Skip(1)
-            select (Points: ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0], Prize: (Hashtable?)null);
+        var tiers = MWCupAward.Tiers.Skip(1).Select(static points => (Points: points, Prize: (Hashtable?)null));
         var rewards = MWCupAward.Road.Select(static row => (Points: MWCupAward.PointsOf(row), Prize: (Hashtable?)row));
         foreach (var (points, row) in rewards.Concat(tiers).OrderBy(static stop => stop.Points))
         {

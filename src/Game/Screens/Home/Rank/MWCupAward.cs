@@ -28,7 +28,7 @@ public sealed class MWCupAward : Component
     public static string RankName(int points) => GamePara.GetDuanWeiUnLockConfig(points).GetVal("tag", "").Replace(",", "");
 
     /// <summary>The points with which each tier begins.</summary>
-    static IEnumerable<int> Tiers => GamePara.duanweitb.Values.Select(static tier => ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0]);
+    public static IEnumerable<int> Tiers => GamePara.duanweitb.Values.Select(static tier => ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0]);
 
     /// <summary>The points with which the next tier begins; 0 in the last one.</summary>
     public static int NextTier(int points) =>

@@ -41,7 +41,7 @@ static class SeasonTurn
         yield return server.InvokWithoutMask("SeasonIsShown");
         yield return player.FlushUserInfo();
         yield return player.FlushAwardStatus();
-        Settings.Set(player.userId + "maxweiwang", settlement.GetVal("after_weiwang", 0));
+        Settings.Set(CupRoad.SeenSetting, settlement.GetVal("after_weiwang", 0));
         JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.对战界面红点, true);
         player.RequestHallofFameDataCurrentSeason();
         RankingDataCenter.Outdate();

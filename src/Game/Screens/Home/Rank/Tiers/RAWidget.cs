@@ -103,7 +103,7 @@ public sealed class RAWidget : ZWidget<RAWidget>
     void Build()
     {
         var x = StartX;
-        var starts = GamePara.duanweitb.Values.Select(static tier => (Points: ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0], Prize: (Hashtable?)null));
+        var starts = MWCupAward.Tiers.Select(static points => (Points: points, Prize: (Hashtable?)null));
         var rewards = MWCupAward.Road.Select(static row => (Points: MWCupAward.PointsOf(row), Prize: (Hashtable?)row));
         foreach (var (points, row) in starts.Concat(rewards).OrderBy(static step => step.Points))
         {
