@@ -43,7 +43,7 @@ public sealed partial class ZUserData
         PrizeType.head => [FlushHeadDatas],
         PrizeType.ticket => [then => FlushLotteryServerData(then, mask: false)],
         PrizeType.explore_tili => [FlushExploreTiLi],
-        PrizeType.bigmap_tili or PrizeType.attack_castle or PrizeType.egg => [FlushBigMapDatas],
+        PrizeType.bigmap_tili or PrizeType.attack_castle or PrizeType.egg => [then => FlushBigMapDatas(then)],
         PrizeType.寻宝券 => [FlushCollectData],
         PrizeType.日常任务活跃度 => [then => FlushDailyTaskData(then, mask: false)],
         _ => [],

@@ -35,7 +35,7 @@ public sealed partial class ZUserData
         public DateTime time { get; set; }
     }
 
-    public QelRequest FlushBigMapDatas(Action? callback = null) => Load("GetUserBigMapInfo", data => SetBigMap(Record(data)), callback, mask: true);
+    public QelRequest FlushBigMapDatas(Action? callback = null, bool mask = true) => Load("GetUserBigMapInfo", data => SetBigMap(Record(data)), callback, mask);
 
     public Dictionary<int, BigMapServerData>? GetBigMapCastles(bool canNull = false) => Fetched(bigMapCastles, canNull);
 

@@ -94,6 +94,7 @@ public sealed class DayTurn : Component
             Player.FlushCoinChallengeData(mask: false),
             Player.FlushAllTrophys(),
             Player.FlushDoubleBossData(),
+            Player.FlushBigMapDatas(mask: false),
             Player.FlushLotteryTaskServerData(),
             Player.FlushActiveActivity(mask: false),
         ];
