@@ -20,6 +20,10 @@ public sealed class NoviceInFight : Component
 
     static bool Wants(int guide) => !Novice.GetGuideIDList().Contains(guide);
 
+    /// <summary>The pig comes from behind the clock.</summary>
+    static bool IsInTheOpen(GuideTarget pig) =>
+        pig.IsInSight && GameWidget.instance is { topTimeController: var clock } && !new GuideTarget(clock.Transform).Screen.Overlaps(pig.Screen);
+
     static bool IsBeginnersDuel() => ZUserData.instance is { userInfo: not null, isAllEnemyIsAI: true, fightType: GamePara.FIGHT_TYPE_1V1 }
         && Count("weiwang") <= MostPoints && !GameWidget.IsSpectating;
 
@@ -33,7 +37,7 @@ public sealed class NoviceInFight : Component
         if (!IsBeginnersDuel()) yield break;
         if (Wants(Novice.castleGun) && !busyDuels.Contains(Count("win"))) NFArrowManager.current!.OnUnitStart += OnArrowStart1;
         if (!Wants(Novice.PIG) || Count("win") + Count("lose") < DuelsBeforePig) yield break;
-        while (FindPig()?.heart is not { } pig || !new GuideTarget(pig).IsInSight) yield return null;
+        while (FindPig()?.heart is not { } pig || !IsInTheOpen(new(pig))) yield return null;
         Begin(Novice.PIG);
     }
 

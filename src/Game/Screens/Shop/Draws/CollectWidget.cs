@@ -84,6 +84,7 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
     /// <summary>Tells how many draws are left until the small or the big prize that is certain.</summary>
     public void ShowHint(bool bigPrize)
     {
+        _isBigPrize = bigPrize;
         var pool = Player.collectPrizeDatas[Pool];
         hintText.Text = bigPrize || pool.currentSmallPrizeData is null
             ? Language.Get(BigPrizeText, pool.leaveBigAwardCount, pool.bigPrizeData.GetVal("text", ""))
