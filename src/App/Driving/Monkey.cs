@@ -1,11 +1,15 @@
 using System.Numerics;
 using Keepfall.Engine;
+using Keepfall.Game;
 
 namespace Keepfall.Driving;
 
 /// <summary>Clicks, drags and presses keys at random, to find errors that no script covers.</summary>
 static class Monkey
 {
+    /// <summary>Seconds in which one screen closes and the next opens.</summary>
+    const double Settling = 4;
+
     static readonly Key[] UsefulKeys = [Key.Escape, Key.Escape, Key.Enter, Key.Tab, Key.Space, Key.A, Key.D, Key.S, Key.J, Key.D1, Key.D2, Key.D3, Key.D4];
     static readonly string[] Texts = ["1", "0", "-1", "99999999999", "城堡", "<b>", " ", new('x', 300)];
 
@@ -22,11 +26,16 @@ static class Monkey
         {
             done.Add(await Act(game.Hand, random));
             await game.Wait(random.NextDouble() * .4);
+            if (Screens().Length > 1 && !await game.Within(Settling, static () => Screens().Length < 2)) Log.Error($"one lies over the other: {Screens().Join(' ')}");
         }
         App.KeepsRunning = false;
         if (game.Errors == errors) return;
         throw new StepFailedException($"an error was logged at action {done.Count}, after\n  {string.Join("\n  ", done.TakeLast(12))}");
     }
+
+    /// <summary>The open screens, of which each closes the last.</summary>
+    static string[] Screens() =>
+        [.. from screen in ZUITool.instance?.LoadedUi ?? [] where screen.IsLive() && screen.Object.Active && screen.isMutex select screen.Name];
 
     static async Task<string> Act(Hand hand, Random random)
     {

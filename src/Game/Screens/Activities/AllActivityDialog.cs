@@ -87,7 +87,9 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
     /// </summary>
     public void Arrive(SystemType system, string[] parameters)
     {
-        if (system == SystemType.活动) system = (SystemType?)parameters.Number() ?? GamePara.defaultOpenActivitySystemType;
+        // The page that the way back names may have ended meanwhile.
+        if (system == SystemType.活动)
+            system = (SystemType?)parameters.Number() is { } page && ButtonOf(page) is { Object.Active: true } ? page : GamePara.defaultOpenActivitySystemType;
         if (_currentActivityBt is null) _OpenActivityPanel(system);
     }
 
