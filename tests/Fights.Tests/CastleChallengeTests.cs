@@ -57,6 +57,36 @@ public sealed class CastleChallengeTests : CastleChallengeTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(7013, 0, true)]
+    [InlineData(7013, 2, true)] // on the wall
+    [InlineData(7013, 4, false)] // it would fall, perhaps onto another road
+    [InlineData(7103, 4, true)] // it flies
+    public void A_part_stays_where_it_was_put_or_cannot_be_put_there(int part, int row, bool fits)
+    {
+        Begin(level: 1);
+        if (row > 0) Build(7013, column: 2);
+        var config = NFCastleItemConfig.GetConfig(part)!;
+        Assert.Equal(fits, LeftCastle.CheckCanSet(2, row, config));
+        if (!fits) return;
+        var built = Build(part, column: 2, row);
+        Play(3);
+        Assert.Same(built, PartAt(LeftCastle, 2, row));
+    }
+
+    [Fact]
+    public void Soldiers_wait_on_the_field_for_the_next_wave()
+    {
+        Begin(level: 1);
+        Build(7119, column: 5);
+        Mode.GeneratedEnemy("YP_CastleCore_Enemy_10", 2);
+        PlayUntil(() => Soldiers().Any(static soldier => soldier.Transform.Position.X >= 10), 90);
+        Play(5);
+        Assert.InRange(Soldiers().Max(static soldier => soldier.Transform.Position.X), 10, 10.5);
+
+        static IEnumerable<NFHarmableUnit> Soldiers() => Left.team!.servants.Where(static unit => unit.templateId == "YP_CastleCore_Factory_Solider_1");
+    }
+
     [Fact]
     public void The_siege_tower_shells_the_castle_and_takes_its_army_along_when_it_falls()
     {
