@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
@@ -15,9 +16,12 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     public JbsNCUIGroup JbsGroupUI = null!;
     public Label roleName = null!, userPowerText = null!;
 
-    /// <summary>Names the skills of the deck that do nothing in some mode, on a plate.</summary>
+    /// <summary>Names the skills of the deck, and the hero's finisher, when they do nothing in some mode, on a plate.</summary>
     public Label idleText = null!;
     public SceneObject idlePlate = null!;
+
+    /// <summary>The plate's place and size in the tournament, whose limits have its usual place. No row of decks is there then.</summary>
+    static readonly Vector2 aboveBook = new(-170, 178), shortPlate = new(520, 40);
 
     public HeroCard heroCard = null!;
     public Button testFightBtn = null!, userPowerInfoBt = null!;
@@ -101,6 +105,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         roleName.Text = GamePara.GetHeroConfig(hero).GetVal("name", "");
         heroCard.Show(Player.GetHeroWearSkin(hero), $"Lv.{Player.GetHeroGrade()}");
         skillFormationSlide.Object.Active = !InTournament;
+        if (InTournament) (idlePlate.Rect.AnchoredPosition, idlePlate.Rect.SizeDelta) = (aboveBook, shortPlate);
         LoadSkillFormationIndex(Player.GetRoleUseSkillFormationId(hero) ?? "1");
         effectController.PlayNoTask("入场动画");
     }
@@ -130,7 +135,8 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     {
         LandAll();
         foreach (var (index, slot) in slots.Index()) slot.LoadSlot(deck, index);
-        var rows = deck.Ids.Select(static skill => GamePara.GetSkillConfig(skill, canNull: true)).OfType<System.Collections.Hashtable>();
+        var finisher = GamePara.GetNFConfig(NFAssetType.Roles, $"{openHeroId}").GetVal("bigskill", 0);
+        var rows = deck.Ids.Append(finisher).Select(static skill => GamePara.GetSkillConfig(skill, canNull: true)).OfType<System.Collections.Hashtable>();
         idleText.Text = GamePara.IdleWarning(Player, [.. rows]);
         idlePlate.Active = idleText.Text.Length > 0;
         userPowerText.Text = (Player.GetRolePower() + Player.GetSkillsPower(deck.Ids.Where(static skill => skill != 0))).ToString();
