@@ -79,6 +79,8 @@ public sealed class DayTurn : Component
     {
         Player.FlushLoginTime();
         Player.ClearExploreTiLi();
+        // Old letters are gone.
+        Player.isNeedFlushMail = true;
         Player.FlushTasksOfSystems();
         Player.FlushMissionTaskData(mask: false);
         QelRequest[] requests =

@@ -4,7 +4,7 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>The mailbox. It loads older letters as one scrolls on.</summary>
-public sealed class MailAndNoticeDialog : DialogBase<MailAndNoticeDialog>
+public sealed class MailAndNoticeDialog : DialogBase<MailAndNoticeDialog>, IRenewed
 {
     const int PageSize = 5, Hint = 1378, DeleteQuestion = 1379, Deleted = 860;
 
@@ -41,6 +41,11 @@ public sealed class MailAndNoticeDialog : DialogBase<MailAndNoticeDialog>
     public void Remove(ICollection<MailData> gone)
     {
         mails.RemoveAll(gone.Contains);
+        Renew();
+    }
+
+    public void Renew()
+    {
         Player.isNeedFlushMail = true;
         LoadMails();
     }
