@@ -17,6 +17,9 @@ public sealed class MWWatchTV : Component
     /// <summary>Takes the stand's place while nobody fights.</summary>
     public AthleticsPolling competitions = null!;
 
+    /// <summary>When the server was last asked, in unscaled seconds.</summary>
+    [OfPlayer] static float asked;
+
     Routine? flushCoro;
     bool shown;
 
@@ -42,16 +45,22 @@ public sealed class MWWatchTV : Component
 
     static bool IsOn(Hashtable duel) => duel.GetVal("count", 0) != 0;
 
+    static QelRequest Ask()
+    {
+        asked = Time.UnscaledNow;
+        return Player.FlushWatchTvData();
+    }
+
     IEnumerator FlushTask()
     {
         while (Player.GetWatchTvData(canNull: true) is null) yield return null;
-        // It may have ended while another screen or a fight was open.
-        if (IsOn(Player.GetWatchTvData()!)) yield return Player.FlushWatchTvData();
+        // A duel may have ended or begun while another screen or a fight was open.
+        if (IsOn(Player.GetWatchTvData()!) || Time.UnscaledNow - asked > FLUSH_TIME) yield return Ask();
         while (true)
         {
             Show(Player.GetWatchTvData()!);
             yield return new WaitSeconds(shown ? DuelFlushTime : FLUSH_TIME);
-            yield return Player.FlushWatchTvData();
+            yield return Ask();
         }
     }
 
