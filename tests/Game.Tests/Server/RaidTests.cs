@@ -85,6 +85,22 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_comes_and_goes_more_than_twenty_times_a_minute()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        ann.Call("CreateBossRoom", "麦田", 1, "", 1);
+        for (var visit = 0; visit < 20; visit++)
+        {
+            bob.Call("InBossRoom", ann.Id, "");
+            bob.Call("ExitBossRoomUser", ann.Id);
+        }
+        Assert.Equal("操作太频繁了，请稍等", bob.Refused("InBossRoom", ann.Id, ""));
+        Server.Skip(TimeSpan.FromSeconds(3));
+        bob.Call("InBossRoom", ann.Id, "");
+        Assert.Equal("操作太频繁了，请稍等", bob.Refused("RoomUsersAction", ann.Id, 2, 1));
+    }
+
+    [Fact]
     public void Residents_join_get_ready_accept_invitations_and_start_in_their_own_rooms()
     {
         var ann = Raider();

@@ -15,7 +15,7 @@ public sealed class ChatRoom(int id, bool isWorld = false)
 
     static readonly Limit worldPace = new(1, TimeSpan.FromSeconds(4), ChatLog.TooFast);
 
-    /// <summary>For all that a player does in a room or an arena and that everybody there is shown, but for what he says.</summary>
+    /// <summary>For all that a player does in a chat room, an arena or a raid room and that the others there are shown, but for what he says.</summary>
     internal static readonly Limit Stir = new(20, TimeSpan.FromMinutes(1));
 
     /// <summary>By player. The time is that of the last heartbeat.</summary>

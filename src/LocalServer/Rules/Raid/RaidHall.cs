@@ -90,6 +90,7 @@ public sealed class RaidHall(GameServer server)
         Refuse.If(room.Guest is not null || room.IsFighting || id == player.Id, "房间已满");
         Refuse.If(player.Get<Heroes>().Grade < room.Limit, "等级不满足");
         Refuse.Unless(password == room.Password, "密码错误");
+        player.Limit(ChatRoom.Stir);
         Leave(player);
         rooms[id] = room;
         Enter(player.Realm, room, player.Id, "in_world_boss");
@@ -129,6 +130,7 @@ public sealed class RaidHall(GameServer server)
         // The fight has begun while the change was on its way.
         if (room.IsFighting) return;
         Refuse.Unless(player.Id == room.Id != (action == 2), action == 2 ? "只有队友可以准备" : "只有房主可以修改");
+        player.Limit(ChatRoom.Stir);
         switch (action)
         {
             case 1: room.Choose(NumberIn(value)); break;
@@ -182,7 +184,9 @@ public sealed class RaidHall(GameServer server)
     /// <summary>Tells the other one that a member has another hero or grade.</summary>
     internal void Refresh(Player player, string push)
     {
-        if (RoomOf(player.Id) is { } room) Tell(player.Realm, room, player.Id, push);
+        if (RoomOf(player.Id) is not { Guest: not null } room) return;
+        player.Limit(ChatRoom.Stir);
+        Tell(player.Realm, room, player.Id, push);
     }
 
     static int NumberIn(string value) => int.TryParse(value, out var number) ? number : throw new RefusedException("参数错误");
