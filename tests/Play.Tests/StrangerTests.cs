@@ -81,15 +81,17 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
     public Task A_hostile_host_reaches_nothing_outside_the_folder_of_his_server(int seed, int honest, bool lures = false) =>
         Endure(seed, honest, lures, duels: false, async host => [await Visit(host, Home, Wander(seed), seed)]);
 
-    [Fact]
-    public Task Nor_does_he_in_a_duel_of_two_guests() => Endure(seed: 8, honest: 30, lures: false, duels: true, async host =>
+    [Theory]
+    [InlineData(8, 30, true)]
+    [InlineData(9, 220, false)]
+    public Task Nor_does_he_in_a_duel_of_two_guests(int seed, int honest, bool duels) => Endure(seed, honest, lures: false, duels, async host =>
     {
         const string Fight = "wait GameWidget 60\nautoplay\nwait topTime_Num2/\"3\" 120\n";
         var ann = Visit(host, Home, "home\nwait InviteWarDialog 120\nclick InviteWarDialog/acceptBtn\n" + Fight);
         while (!ann.IsCompleted && !File.Exists(TokenOf(host.Address))) await Task.Delay(100);
         var bob = Visit(host, Path.Combine(Home, "joined", "bob"), "home\ninvite 10001\n" + Fight);
         var codes = await Task.WhenAll(ann, bob);
-        Assert.InRange(host.Batches, 100, int.MaxValue);
+        if (duels) Assert.InRange(host.Batches, 100, int.MaxValue);
         return codes;
     });
 
