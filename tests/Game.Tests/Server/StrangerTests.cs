@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using System.Net;
 using Keepfall.LocalServer;
-using LiteNetLib.Layers;
 
 namespace Keepfall.Game.Tests;
 
@@ -126,20 +124,6 @@ public sealed class StrangerTests : ServerTest
         var id = peers.Server.Transact(realm => realm.Accounts.LogIn(account, "secret").Id);
         peers.Server.Tickets.Issue(id, "token");
         peer.Ask("MLoginBattle", id, peers.Server.Tickets.RoomSecret(id));
-    }
-
-    /// <summary>Sends the second part of each long message twice, and never the first.</summary>
-    sealed class Holes() : PacketLayerBase(0)
-    {
-        public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
-        {
-        }
-
-        public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
-        {
-            var isPart = (data[offset] & 0x80) != 0;
-            if (isPart && BitConverter.ToUInt16(data, offset + 6) == 0) data[offset + 6] = 1;
-        }
     }
 
     /// <summary>Its timers are due after a fiftieth of their time.</summary>
