@@ -62,6 +62,19 @@ public sealed class RoomKindTests : ServerTest
         void FillDisk(bool full) => Server.Transact(realm => realm.Database.Execute($"PRAGMA query_only = {full}"));
     }
 
+    [Fact]
+    public void An_error_in_one_room_ends_that_room_alone()
+    {
+        var (ann, bob, cid, dan) = (LogIn(), LogIn(), LogIn(), LogIn());
+        var room = Open(allies: false, ann, realm => Contender.Of(realm.GetPlayer(bob.Id)));
+        var link = Enter(room, ann.Id, ann.RoomSecret);
+        Enter(room, bob.Id, bob.RoomSecret);
+        foreach (var player in (TestPlayer[])[cid, dan]) player.Call("Matching", "1v1", 0);
+        PlayDuel(cid, dan, meanwhile: () => ((TestKind)room.Kind).IsBroken = true);
+        Assert.Equal((int)Outcome.Draw, ((Hashtable)link.Received.Single(push => push.Method == "EndFight").Value!)["isWin"]);
+        Assert.Null(Server.Duels.Find(room.Id));
+    }
+
     Room Open(bool allies, TestPlayer ann, Func<Realm, Contender> right, int host = 0) => Server.Transact(realm =>
     {
         var player = realm.GetPlayer(ann.Id);
@@ -80,7 +93,9 @@ public sealed class RoomKindTests : ServerTest
 
     sealed class TestKind(bool allies, List<Outcome?> ends) : RoomKind("leitai")
     {
-        public override bool AreAllies => allies;
+        public bool IsBroken { get; set; }
+
+        public override bool AreAllies => IsBroken ? throw new InvalidOperationException("A test breaks the room.") : allies;
 
         public override void Ended(Realm realm, Outcome? ofLeft) => ends.Add(ofLeft);
     }

@@ -69,9 +69,14 @@ public sealed class DuelHall(GameServer server)
         server.Raids.Advance(Now);
         if (rooms.IsEmpty) return;
         // One transaction looks at all rooms; only a verdict, which may fail, gets one of its own.
-        List<Room> due = [];
-        Step("the look at all rooms", realm => due = [.. rooms.Values.Where(each => Tick(realm, each))]);
+        List<Room> due = [], broken = [];
+        Step("the look at all rooms", realm => Look(realm, due, broken));
         foreach (var room in due) Step($"the verdict of room {room.Id}", realm => Judge(realm, room), () => MakeVoid(room));
+        foreach (var room in broken)
+        {
+            rooms.TryRemove(room.Id, out _);
+            if (room.Verdict is null) MakeVoid(room);
+        }
     }
 
     /// <summary>Does something at its time. The same clock runs all fights, so a failure, as on a full disk, ends only what it was about.</summary>
@@ -251,6 +256,23 @@ public sealed class DuelHall(GameServer server)
     {
         room.Verdict = (Now, ofLeft);
         foreach (var seat in room.People) roomOfPlayer.TryRemove(KeyValuePair.Create(seat.Id, room));
+    }
+
+    /// <summary>An error in one room must not keep the others from going on.</summary>
+    void Look(Realm realm, List<Room> due, List<Room> broken)
+    {
+        foreach (var room in rooms.Values)
+        {
+            try
+            {
+                if (Tick(realm, room)) due.Add(room);
+            }
+            catch (Exception e) when (e is not ObjectDisposedException)
+            {
+                Log.Error($"Room {room.Id} is closed now: {e}");
+                broken.Add(room);
+            }
+        }
     }
 
     /// <summary>True when the room is due for its verdict.</summary>
