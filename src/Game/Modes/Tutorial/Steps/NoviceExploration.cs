@@ -65,7 +65,9 @@ abstract class NoviceExploration : NoviceBase
         yield return Until(() => Figure() is not null);
         yield return PressUntil(Figure()!, done);
 
-        GuideTarget? Figure() => Map.mapItem.ViewOf(item) is { } view ? new(view.Transform, margin: FigureMargin) : null;
+        // Waystones tower above their cell. Monsters' pictures start at the ground below it.
+        GuideTarget? Figure() =>
+            Map.mapItem.ViewOf(item) is { } view ? new(view.Transform, Vector2.Max(default, item.GetModel().offset), FigureMargin) : null;
     }
 
     /// <summary>Leads into the fight with a monster and back to the map, again after a defeat.</summary>
