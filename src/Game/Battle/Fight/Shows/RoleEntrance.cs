@@ -24,8 +24,9 @@ sealed class RoleEntrance
     {
         Role = role;
         side = role.team?.type == TeamType.Left ? -1 : 1;
-        motionRole = role.trans!.type;
-        role.trans.SetType(NFTransformType.Simpler);
+        // Not its present type, which is another one while catching up.
+        motionRole = role.IsMyClient() ? NFTransformType.Sender : NFTransformType.Reciver;
+        role.trans!.SetType(NFTransformType.Simpler);
         role.Transform.Position = new(side * StartX, -5.3f, 0);
         NFFight.Override(role, true, IGNORETRANSFORM);
         role.roleBase?.StartStandby(Standby);
