@@ -187,9 +187,12 @@ sealed class LedClient(GameHost game)
         fight.Quit();
         // Raids and arenas lead back to their own screens.
         await Arrived(static screen => screen is MainWidget or DBWidget or ArenaMatchWidget);
-        if (ZWidgetBase.current is ArenaMatchWidget)
+        if (ZWidgetBase.current is ArenaMatchWidget arena)
         {
-            ArenaMatchWidget.LeaveRoom();
+            // Who only goes home keeps his throne for some minutes, and can take no other.
+            var hasLeft = TServer.instance is not { Connected: true };
+            if (!hasLeft) arena.LeaveArena(ArenaMatchWidget.currentZoneID, ArenaMatchWidget.currentRoomID, _ => hasLeft = true);
+            await game.Until(() => hasLeft, "the way out of the arena");
             VLaunch.LoadLevel(LoadingWidget.HomeScene);
             await Arrived(static screen => screen is MainWidget);
         }

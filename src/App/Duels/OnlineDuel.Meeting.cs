@@ -41,8 +41,6 @@ sealed partial class OnlineDuel
         if (type is GamePara.FIGHT_TYPE_DoubleCooperation_PVE or GamePara.FIGHT_TYPE_ARENA_WAR) SkipToWorkday(0);
         // One day's rules for all fights: some lock heroes.
         else if (type == GamePara.FIGHT_TYPE_TROPHY) SkipToWorkday(1);
-        // The arena of the duel before takes a moment to see that its master has gone.
-        if (type == GamePara.FIGHT_TYPE_ARENA_WAR) Pass(1);
         MakeEqual(type);
         var (first, second) = type switch
         {
