@@ -15,12 +15,17 @@ public sealed class NfAuditPanel : OnceDialog
         unionIcon.Sprite = UnionInfoBase.EmblemOf(guild);
         unionName.Text = guild.GetVal("name", "");
         notice.Text = guild.GetVal("declaration", "");
-        unionCup.Text = guild.GetVal("weiwang", 0).ToString();
         ShowMembers();
         list.Changed += _ => ShowMembers();
         Player.GetUnionAllApply(() => this.Live()?.list.Load(), mask: false);
         FadeIn();
     }
 
-    void ShowMembers() => memCount.Text = $"{Player.GetUnionMembers().Count}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
+    /// <summary>Each application that is accepted changes both.</summary>
+    void ShowMembers()
+    {
+        var members = Player.GetUnionMembers();
+        unionCup.Text = $"{members.Values.Sum(static member => member.GetVal("weiwang", 0))}";
+        memCount.Text = $"{members.Count}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
+    }
 }
