@@ -33,6 +33,8 @@ public abstract class ServerTest : WorldTest
     public static void OpenTables()
     {
         GameTables.Open();
+        // The server reads the exploration's maps from it.
+        Assert.Empty(ProjectContent.Open("newpve"));
         Tables.Open(ProjectContent.Bundles);
     }
 
