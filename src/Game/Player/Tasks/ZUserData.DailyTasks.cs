@@ -10,6 +10,7 @@ public sealed partial class ZUserData
     const int DayRewards = 0;
 
     Dictionary<int, Hashtable>? _dailyTaskDatas;
+    DateTime dailyTasksLoaded;
 
     /// <summary>By "active_id", copies of the rows with a "status".</summary>
     public Dictionary<int, Hashtable>? dailyActiveRewardDatas { get; private set; }
@@ -29,6 +30,7 @@ public sealed partial class ZUserData
         var score = RecordOrNone(data["day_score_info"]);
         var states = ById(score?["prize"], "score_id");
         _dailyTaskDatas = [];
+        dailyTasksLoaded = GamePara.GetServerTime();
         foreach (var (id, task) in tasks)
         {
             if (GamePara.GetDailyData(id) is not { } row || !row.GetVal("is_use", false)) continue;
@@ -62,7 +64,9 @@ public sealed partial class ZUserData
         foreach (var id in DailyTasksToReport(taskType)) ReportTask(id, isMain: false);
     }
 
-    List<int> DailyTasksToReport(int taskType) => DailyTaskIds(task => task.GetVal("type", 0) == taskType && task.GetVal("status", 0) == UnderWay);
+    /// <summary>None while yesterday's are still loaded, as in a fight over midnight: the server no longer knows them.</summary>
+    List<int> DailyTasksToReport(int taskType) => !JExtensioon.CurrentTimeContrastTimeIsOneDay(dailyTasksLoaded) ? []
+        : DailyTaskIds(task => task.GetVal("type", 0) == taskType && task.GetVal("status", 0) == UnderWay);
 
     public QelRequest GetDailyTaskAward(int taskId, UiRect? trans, Action? callback = null) => GetDailyTaskAward([taskId], trans, callback);
 
