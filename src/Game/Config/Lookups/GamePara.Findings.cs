@@ -27,7 +27,9 @@ public static partial class GamePara
     /// <summary>One idle reward of the furthest stage that the player has reached.</summary>
     public static List<OnHookPrize> GetCurrentOnHookReward()
     {
-        var stage = ZUserData.instance!.GetExploreTiLiData().GetVal<string>("max_stone_id") is { Length: > 0 } furthest ? furthest : FirstStage;
+        var player = ZUserData.instance!;
+        // Home asks also while a newer record is on its way.
+        var stage = (player.exploreTiLi ?? player.GetExploreTiLiData()).GetVal<string>("max_stone_id") is { Length: > 0 } furthest ? furthest : FirstStage;
         return [.. pve_stone_info[stage].GetVal("guaji_prize", "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(prize => new OnHookPrize(prize))];
     }
 
