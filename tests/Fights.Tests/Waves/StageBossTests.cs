@@ -31,6 +31,29 @@ public sealed class StageBossTests : StageTest
         PlayUntil(static () => !Enemies.Any(), 3);
     }
 
+    [Fact]
+    public void The_giants_lances_fall_on_the_hero_and_on_both_sides_of_him()
+    {
+        Begin(205);
+        Left.lockHPValue = 1;
+        // He comes after his sprites.
+        PlayUntil(() =>
+        {
+            if (Find("冰川巨人") is not null) return true;
+            foreach (var enemy in Enemies.ToArray()) Hurt(enemy, enemy.hp + 1);
+            return false;
+        }, 90);
+        List<float> lances = [];
+        Fight.OnCreateUnit += created =>
+        {
+            if (created.unit is { templateId: "YP_45041" } lance) lances.Add(lance.Transform.Position.X);
+        };
+        PlayUntil(() => lances.Count == 3, 40);
+        var middle = lances.Order().ElementAt(1);
+        Assert.InRange(MathF.Abs(middle - Left.Transform.Position.X), 0, 1);
+        Assert.Equal([-1.6f, 0, 1.6f], lances.Order().Select(place => MathF.Round(place - middle, 1)));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
