@@ -19,7 +19,7 @@ sealed class ParadeModes(ParadeMode mode, int seed)
     /// <summary>Seconds by which each fight begins later than the one before.</summary>
     const float Delay = .7f;
 
-    readonly Dictionary<(int Level, int Skill, string Aim, int Number), ModeLedger> controls = [];
+    readonly Dictionary<(int Level, int Skill, string Aim, int Number), ModeTally> controls = [];
 
     /// <summary>Prints a line for each. Throws when one does nothing and the player isn't warned, or when there is an error.</summary>
     public void Show(GameHost game, IEnumerable<ParadeEntry> entries)
@@ -42,6 +42,8 @@ sealed class ParadeModes(ParadeMode mode, int seed)
                 Warned = warned ? true : (bool?)null, Errors = game.Errors - errors,
             });
             if (did.Count == 0 && !warned || game.Errors > errors) failed.Add(entry.Id);
+            // Only parts share them.
+            foreach (var key in controls.Keys.Where(key => key.Skill == entry.Id)) controls.Remove(key);
         }
         if (failed.Count > 0) throw new StepFailedException($"{mode.Name}: {failed.Count} do nothing or fail: {string.Join(", ", failed)}");
     }
@@ -65,16 +67,16 @@ sealed class ParadeModes(ParadeMode mode, int seed)
     /// <summary>A fight that merely took another course differs too, so what the entry's own units didn't do themselves must show in several.</summary>
     (bool IsArmed, bool HasFought, List<string> Did) Compare(ParadeEntry entry, int level, string aim)
     {
-        List<ModeLedger> with = [], without = [];
+        List<ModeTally> with = [], without = [];
         List<string> did;
         do
         {
             var number = with.Count;
-            var ledger = Play(entry, level, aim, number, isControl: false);
-            if (ledger.HasFought) return (ledger.IsArmed, true, ledger.Own);
-            with.Add(ledger);
+            var tally = Play(entry, level, aim, number, isControl: false);
+            if (tally.HasFought) return (tally.IsArmed, true, tally.Own);
+            with.Add(tally);
             without.Add(ControlOf(entry, level, aim, number));
-            did = ModeLedger.Compare(with, without);
+            did = ModeTally.Compare(with, without);
         }
         while (did.Count > 0 && with.Count < Repeats);
         return (with[0].IsArmed, false, did);
@@ -86,14 +88,14 @@ sealed class ParadeModes(ParadeMode mode, int seed)
         for (var chance = 1; chance < Chances; chance++)
             foreach (var level in mode.Levels)
             {
-                var ledger = Play(entry, level, ModeScene.Aims[0], chance, isControl: false);
-                if (ledger.HasFought) return (level, ModeScene.Aims[0], ledger.Own);
+                var tally = Play(entry, level, ModeScene.Aims[0], chance, isControl: false);
+                if (tally.HasFought) return (level, ModeScene.Aims[0], tally.Own);
             }
         return null;
     }
 
     /// <summary>All parts share a control fight, in which the castle has none of them. That of a card has the card, which isn't cast.</summary>
-    ModeLedger ControlOf(ParadeEntry entry, int level, string aim, int number)
+    ModeTally ControlOf(ParadeEntry entry, int level, string aim, int number)
     {
         var key = (level, entry.Kind == ParadeEntry.Kinds.Skill || ParadeMode.IsExtension(entry) ? entry.Id : 0, aim, number);
         if (!controls.TryGetValue(key, out var control))
@@ -101,6 +103,6 @@ sealed class ParadeModes(ParadeMode mode, int seed)
         return control;
     }
 
-    ModeLedger Play(ParadeEntry entry, int level, string aim, int number, bool isControl) =>
+    ModeTally Play(ParadeEntry entry, int level, string aim, int number, bool isControl) =>
         ModeScene.Play(mode.Start(level, seed + number, entry, isControl), entry, aim, isControl, number * Delay);
 }

@@ -31,7 +31,7 @@ public static class ModeScene
 
     /// <param name="isControl">Plays the same fight without the cast.</param>
     /// <param name="delay">Seconds that the hero waits first. Many opponents leave nothing to chance, so this is what makes another fight.</param>
-    public static ModeLedger Play(LevelTrial trial, ParadeEntry entry, string aim, bool isControl, float delay)
+    public static ModeTally Play(LevelTrial trial, ParadeEntry entry, string aim, bool isControl, float delay)
     {
         if (!HeadlessFight.RunUntil(() => Think(trial) && trial.Seconds > 0, Loading)) throw new QelException("The fight doesn't begin.");
         var fight = NFFight.current!;
@@ -67,9 +67,9 @@ public static class ModeScene
             if (hero is not null && ledger.Steered is { } steered) Steer(PointOf(Aims[0], hero) - ArmsLength * Vector2.UnitX - steered.heart!.Position.XY());
             World.RunFrame(HeadlessFight.Frame);
             ledger.Sample(step);
-            if (ledger.HasFought) break;
+            if (ledger.Tally.HasFought) break;
         }
-        return ledger;
+        return ledger.Tally;
 
         void Shoot(NFRole hero, float time)
         {
