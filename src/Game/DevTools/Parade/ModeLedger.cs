@@ -31,6 +31,11 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     /// <summary>Where each unit was at the last sample.</summary>
     readonly Dictionary<NFUnitInfo, float> last = [];
 
+    /// <summary>The factor for hits on the hero before anything else has changed it. Some modes have one of their own.</summary>
+    readonly float usualHarm = hero?.GetStatusP<float>(GETHARM) ?? 0;
+
+    float HarmTaken => hero?.GetStatusP<float>(GETHARM) ?? 0;
+
     /// <summary>The entry's newest servant, which the player may steer.</summary>
     public NFUnit? Steered => own.servants.LastOrDefault(servant => IsOfEntry(servant.GetInfo()));
 
@@ -51,6 +56,7 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
         foreach (var unit in own.roles.Concat(own.servants).Concat(own.arrows)) NoteFriend(unit);
         foreach (var child in NFFight.current!.Object.Children)
             if (child.Name == HurledParts.Carrier) NoteHurled(child);
+        Tally.Add(Shielded, seconds * MathF.Max(0, usualHarm - HarmTaken));
         Tally.Set(Energy, hero?.energy ?? 0);
         Tally.Set(Coins, hero?.skillGetCoinDic.Values.Sum() ?? 0);
         Tally.EndSample();
@@ -85,7 +91,7 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
             unit.OnHPChanged2 += CountStopped;
             unit.Life.OnEnd(() => unit.OnHPChanged2 -= CountStopped);
         }
-        if (unit is NFArrow && unit.team == own && !IsOfEntry(unit.GetInfo())) Tally.Add(Shots, 1);
+        if (unit is NFArrow && unit.team == own && !IsOfEntry(unit.GetInfo())) Tally.Add(unit.info.GetVal("depend", 0) == ModeScene.Volley ? Volleys : Shots, 1);
     }
 
     void Watch(NFRangeItem area, WindScript wind)

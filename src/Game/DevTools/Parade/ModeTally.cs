@@ -4,8 +4,8 @@ namespace Keepfall.Game;
 /// <param name="isArmed">The entry has a weapon.</param>
 public sealed class ModeTally(bool isArmed)
 {
-    public const string Harmed = "harmed", Took = "took", Healed = "healed", Lost = "lost", Energy = "energy", Coins = "coins", Shots = "shots", Blown = "blown",
-        Kept = "held", Slowed = "slowed", Weakened = "weakened", ThrownBack = "thrown back", Turned = "turned shots", Stopped = "stopped hits", Returned = "returned", Moved = "moved";
+    public const string Harmed = "harmed", Took = "took", Healed = "healed", Lost = "lost", Energy = "energy", Coins = "coins", Shots = "shots", Volleys = "shots of volleys", Blown = "blown",
+        Kept = "held", Slowed = "slowed", Weakened = "weakened", ThrownBack = "thrown back", Turned = "turned shots", Stopped = "stopped hits", Returned = "returned", Shielded = "shielded", Moved = "moved";
 
     /// <summary>Health that proves that an entry acts.</summary>
     const float Proof = 30;
@@ -16,12 +16,9 @@ public sealed class ModeTally(bool isArmed)
     /// <summary>What counts when it exceeds that of the fight without the entry by so much: seconds, world units, health, energy, coins, shots or hits.</summary>
     static readonly Dictionary<string, float> margins = new()
     {
-        [Kept] = 1, [Slowed] = .5f, [Weakened] = 1, [ThrownBack] = 2, [Turned] = .4f, [Moved] = 2, [Energy] = .9f, [Coins] = .5f, [Shots] = 2.5f, [Stopped] = 1.5f,
-        [Blown] = .5f, [Returned] = 20,
+        [Kept] = 1, [Slowed] = .5f, [Weakened] = 1, [ThrownBack] = 2, [Turned] = .4f, [Moved] = 2, [Energy] = .9f, [Coins] = .5f, [Shots] = 2.5f, [Volleys] = 2, [Stopped] = 1.5f,
+        [Blown] = .5f, [Returned] = 20, [Shielded] = 1,
     };
-
-    /// <summary>What also changes by chance where a ball knocks everybody about.</summary>
-    static readonly string[] wild = [ThrownBack, Shots];
 
     readonly Dictionary<string, float> totals = [];
 
@@ -75,15 +72,13 @@ public sealed class ModeTally(bool isArmed)
             if (value <= .01f) more.Remove(name);
         var shared = Math.Min(history.Count, control.history.Count);
         if (shared == 0) return more;
-        var isBallGame = GamePara.CREATE_DEADBALL;
         foreach (var (name, margin) in margins)
         {
-            if (isBallGame && wild.Contains(name)) continue;
             var value = name == Energy ? Enumerable.Range(0, shared).Max(i => Surplus(name, i)) : Surplus(name, shared - 1);
             if (value > margin) more[name] = value;
         }
         var saved = -Surplus(Lost, shared - 1);
-        if (!isBallGame && saved > MathF.Max(100, .4f * control.history[shared - 1].GetValueOrDefault(Lost))) more["saved"] = saved;
+        if (!GamePara.CREATE_DEADBALL && saved > MathF.Max(100, .4f * control.history[shared - 1].GetValueOrDefault(Lost))) more["saved"] = saved;
         return more;
 
         float Surplus(string name, int sample) => history[sample].GetValueOrDefault(name) - control.history[sample].GetValueOrDefault(name);
