@@ -25,8 +25,6 @@ public sealed partial class ZUserData
         set => exploreStamina.Value = value;
     }
 
-    public bool HasFreshExploreTiLi => exploreStamina.Fresh is not null;
-
     /// <summary>Completes with a fresh stamina record.</summary>
     public QelRequest GetExploreTiLi() => exploreStamina.Get(nameof(GetExploreTiLi), () => FlushExploreTiLi());
 

@@ -35,10 +35,7 @@ public sealed class MainHangUp : Component
     IEnumerator _MyLoadTask()
     {
         var player = ZUserData.instance!;
-        QelRequest load;
-        // A new day or the next idle reward may expire the record again before this routine goes on.
-        do yield return load = player.GetExploreTiLi();
-        while (load.code == 0 && !player.HasFreshExploreTiLi);
+        yield return player.GetExploreTiLi();
         if (player.exploreTiLi is not { } record) yield break;
         Show(record);
         // The server says when the stamina changes next; 0 means that it is full.
