@@ -1,9 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>A ball game against an opponent who stands still.</summary>
+/// <summary>A ball game against an opponent who stands still and shoots at the hero.</summary>
 public sealed class BallTrial : LevelTrial
 {
+    const float ShotInterval = 2;
+
     NFFight? fight;
+    float nextShot;
 
     public BallTrial(Duelist hero, int seed)
     {
@@ -17,4 +20,11 @@ public sealed class BallTrial : LevelTrial
     public override bool IsWon => false;
 
     public override float Seconds => fight is { isStartShowOver: true } ? QelFixedUpdateManager.time - fight.startShowOverTime : 0;
+
+    public override void Think()
+    {
+        if (Seconds < nextShot || fight is not { fightEnd: false, allRoles: [{ heart: { } target }, var rival] }) return;
+        nextShot = Seconds + ShotInterval;
+        ParadeScene.Spar(rival, rival.attackInfo, target.Position.XY());
+    }
 }
