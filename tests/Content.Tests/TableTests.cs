@@ -60,7 +60,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("trees/20052", "{\"arrows\": [\"JS_20052\"]}", "{}", "node 1 must list JS_20052 under depend")]
     [InlineData("skills/skilluiinfo", "{JS_20012.attack}", "{JS_20012.atack}", "there is no unit or skill JS_20012 with a column atack")]
     [InlineData("skills/skilluiinfo", "{JS_20012.attack}", "95,104", "don't write the number")]
-    [InlineData("modes/challenge_level_conf", "8,505", "8,605", "prize must name the 268 coins")]
+    [InlineData("modes/challenge_level_conf", "8,515", "8,615", "prize must name the 268 coins")]
     [InlineData("exploration/enemy_castle", "\"x\": 5, \"id\": 7000", "\"x\": 6, \"id\": 7000", "part 7000 at 6,0 overlaps another part")]
     [InlineData("ranks/duanweitb", "\"0~100\"", "\"0~90\"", "weiwang must go on from 90")]
     [InlineData("exploration/pve_guanka_conf", "\"monster_info\": \"", "\"monster_info\": \"999,", "must have 16 fields")]
