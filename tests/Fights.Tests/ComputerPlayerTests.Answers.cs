@@ -178,6 +178,19 @@ public partial class ComputerPlayerTests
         Assert.Equal(retreats, Right.Transform.Position.X > Right.Get<AIPlans>()!.MainPlan!.PlanRight - 1);
     }
 
+    [Theory]
+    [InlineData(100005, Shield)]
+    [InlineData(100008, Shield)]
+    [InlineData(100008, Shuttle)]
+    public void It_answers_the_ultimates_that_a_card_can_stop(int hero, int answer)
+    {
+        Meet(new(hero), Holding(answer));
+        Switch<DefendBigSkill>();
+        var casts = Casts(Right);
+        CastFreely(Left.bigSkillId, Heart(Right));
+        PlayUntil(() => casts.Contains(answer), seconds: 3);
+    }
+
     [Fact]
     public void It_sees_the_end_of_every_ultimate()
     {
