@@ -94,7 +94,7 @@ public class ScriptedOpponentTests : FightTest
     public void The_ball_game_has_a_player_of_its_own()
     {
         Watch(0, "20010,20012,60035", "0,20032");
-        Player.matchType = GamePara.FIGHT_TYPE_DEADBALL;
+        Player.fightData!.type = GamePara.FIGHT_TYPE_DEADBALL;
         Right.Get<NFActionMount_DefaultRoleAI>()!.StartAI(Right.formation);
         Right.AddPConver(NFUnit.StatusType.CANFLY, true);
         var height = Right.Transform.Position.Y;
