@@ -16,6 +16,9 @@ sealed class ParadeModes(ParadeMode mode, int seed)
     /// <summary>Fights with and without an entry that must all differ in the same way.</summary>
     const int Repeats = 4;
 
+    /// <summary>How often all of that is tried anew. In the ball game a helper is soon knocked out, and with him what a card does for him.</summary>
+    const int Rounds = 3;
+
     /// <summary>Seconds by which each fight begins later than the one before.</summary>
     const float Delay = .7f;
 
@@ -33,8 +36,10 @@ sealed class ParadeModes(ParadeMode mode, int seed)
             var warned = GamePara.IsIdleIn(entry.Kind == ParadeEntry.Kinds.Skill ? GamePara.GetSkillConfig(entry.Id) : GamePara.GetCastleParts(entry.Id), mode.Name);
             var (level, aim, did) = FightCommands.Unseen(() =>
             {
-                var tried = Try(entry);
-                return tried.Did.Count > 0 || warned ? tried : TryAgain(entry) ?? tried;
+                var tried = Try(entry, first: 0);
+                return tried.Did.Count > 0 || warned
+                    ? tried
+                    : TryAgain(entry) ?? Enumerable.Range(1, Rounds).Select(round => Try(entry, first: round * Chances)).FirstOrDefault(static other => other.Did.Count > 0, tried);
             });
             FightCommands.Print(new
             {
@@ -48,14 +53,15 @@ sealed class ParadeModes(ParadeMode mode, int seed)
         if (failed.Count > 0) throw new StepFailedException($"{mode.Name}: {failed.Count} do nothing or fail: {string.Join(", ", failed)}");
     }
 
-    (int Level, string? Aim, List<string> Did) Try(ParadeEntry entry)
+    /// <param name="first">The number of the first fight. Others have other chances.</param>
+    (int Level, string? Aim, List<string> Did) Try(ParadeEntry entry, int first)
     {
         var aims = entry.Kind == ParadeEntry.Kinds.Skill ? ModeScene.Aims : ModeScene.Aims[..1];
         (int, string?, List<string>)? indirect = null;
         foreach (var aim in aims)
             foreach (var level in mode.Levels)
             {
-                var (isArmed, hasFought, did) = Compare(entry, level, aim);
+                var (isArmed, hasFought, did) = Compare(entry, level, aim, first);
                 if (hasFought) return (level, aim, did);
                 if (did.Count > 0) indirect ??= (level, aim, did);
                 // What has a weapon may still hit somebody else.
@@ -65,13 +71,13 @@ sealed class ParadeModes(ParadeMode mode, int seed)
     }
 
     /// <summary>A fight that merely took another course differs too, so what the entry's own units didn't do themselves must show in several.</summary>
-    (bool IsArmed, bool HasFought, List<string> Did) Compare(ParadeEntry entry, int level, string aim)
+    (bool IsArmed, bool HasFought, List<string> Did) Compare(ParadeEntry entry, int level, string aim, int first)
     {
         List<ModeTally> with = [], without = [];
         List<string> did;
         do
         {
-            var number = with.Count;
+            var number = first + with.Count;
             var tally = Play(entry, level, aim, number, isControl: false);
             if (tally.HasFought) return (tally.IsArmed, true, tally.Own);
             with.Add(tally);

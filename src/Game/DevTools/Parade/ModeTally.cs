@@ -74,6 +74,8 @@ public sealed class ModeTally(bool isArmed)
         if (shared == 0) return more;
         foreach (var (name, margin) in margins)
         {
+            // The ball throws everybody about.
+            if (name == ThrownBack && GamePara.CREATE_DEADBALL) continue;
             var value = name == Energy ? Enumerable.Range(0, shared).Max(i => Surplus(name, i)) : Surplus(name, shared - 1);
             if (value > margin) more[name] = value;
         }
