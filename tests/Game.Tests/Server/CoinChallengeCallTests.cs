@@ -5,24 +5,26 @@ namespace Keepfall.Game.Tests;
 
 public sealed class CoinChallengeCallTests : ServerTest
 {
-    /// <summary>The first difficulty: 40 drops of 4 coins, 4 chests of 20, 2 gems.</summary>
-    const int Full = 8 * 505, Drop = 101;
+    /// <summary>The first difficulty drops 4 coins so many times, 4 chests of 20, and 2 gems.</summary>
+    const float Drops = 40;
+
+    static int Full => new CoinChallengeData(Tables.Get("challenge_level_conf")[1].Cells).FullHealth;
 
     [Theory]
     [InlineData("nothing", 0, 60, "0,0")]
-    [InlineData("just below the first drop", Drop - 1, 60, "0,0")]
-    [InlineData("the first drop", Drop, 60, "4,0")]
-    [InlineData("a quarter, which is ten drops and a chest", Full / 4, 60, "60,0")]
-    [InlineData("almost all", Full - 1, 60, "216,0")]
-    [InlineData("all", Full, 60, "240,2")]
-    [InlineData("more than there is", 10 * Full, 60, "240,2")]
-    [InlineData("more than four seconds allow", Full, 4, "120,0")]
-    [InlineData("less than nothing", -Full, -60, "0,0")]
-    public void Damage_pays_coins_and_only_a_win_gems_and_the_next_difficulty(string _, int damage, int seconds, string paid)
+    [InlineData("just below the first drop", .99f, 60, "0,0")]
+    [InlineData("the first drop", 1, 60, "4,0")]
+    [InlineData("a quarter, which is ten drops and a chest", Drops / 4, 60, "60,0")]
+    [InlineData("almost all", Drops - .01f, 60, "216,0")]
+    [InlineData("all", Drops, 60, "240,2")]
+    [InlineData("more than there is", 10 * Drops, 60, "240,2")]
+    [InlineData("more than four seconds allow", Drops, 4, "120,0")]
+    [InlineData("less than nothing", -Drops, -60, "0,0")]
+    public void Damage_pays_coins_and_only_a_win_gems_and_the_next_difficulty(string _, float drops, int seconds, string paid)
     {
         var ann = LogIn();
         var (coins, gems) = (ann.Count(ItemId.Coin), ann.Count(ItemId.Gem));
-        ann.Call<Hashtable>("GetCoinFightPrize", 1, 1, damage, 0, seconds);
+        ann.Call<Hashtable>("GetCoinFightPrize", 1, 1, (int)(Full / Drops * drops), 0, seconds);
         Assert.Equal(paid, $"{ann.Count(ItemId.Coin) - coins},{ann.Count(ItemId.Gem) - gems}");
         var info = ann.Call<Hashtable>("GetCoinFightInfo");
         Assert.Equal((1, paid.EndsWith('2') ? 2 : 1), (info["fight_num"], info["fight_max_level"]));
