@@ -20,10 +20,22 @@ public sealed class ArenaRedPacketTests : ServerTest
         Assert.Equal((coins.Item1 + 500, coins.Item2 + 500, 0), (ann.Player.Count(ItemId.Coin), bob.Player.Count(ItemId.Coin), Packet()));
         Assert.Equal("现在没有红包", Act(ann, Share).Value);
 
-        // Nobody is there for a while.
+        // The arena fails: what it has brought comes as she takes it again, without the share that she has had.
         arena.Close();
         Defend();
         Assert.Equal(0, Packet());
+        Assert.Equal(2000, LetterCoins());
+
+        // The next day she leaves before she has shared.
+        ann.Link.Call("OutRoom", Zone, LastOfZone);
+        Server.Skip(TimeSpan.FromDays(1));
+        ann.Link.Call("InChatRoom", LastOfZone);
+        arena.Close();
+        var before = LetterCoins();
+        Defend();
+        Assert.Equal(10000, Packet());
+        ann.Link.Call("OutRoom", Zone, LastOfZone);
+        Assert.Equal(before + 2500, LetterCoins());
 
         void Defend()
         {
@@ -34,6 +46,9 @@ public sealed class ArenaRedPacketTests : ServerTest
                 Server.Transact(realm => arena.Decide(realm, masterStays: true));
             }
         }
+
+        int LetterCoins() => ann.Player.Read(static player =>
+            player.Get<Letters>().All.Where(static letter => letter.Letter.MainTitle == "擂台奖励").Sum(static letter => Prizes.Parse(letter.Goods).CountOf(ItemId.Coin)));
 
         int Packet() => (int)((Hashtable)bob.Link.Call("GetArenaData", Zone, LastOfZone).Value!)["redpacket"]!;
     }

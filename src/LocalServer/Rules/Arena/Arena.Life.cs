@@ -85,10 +85,12 @@ sealed partial class Arena
             next = next with { Defended = state.Defended + 1 };
             if (!state.Master!.IsResident)
             {
-                realm.GetPlayer(state.Master.Id).Get<ArenaPurse>().Defend(isSerious);
+                var purse = realm.GetPlayer(state.Master.Id).Get<ArenaPurse>();
+                purse.Defend(isSerious);
                 if (next.Defended == RedPacketWins && redPacketDay != realm.Today)
                 {
                     next = next with { RedPacket = RedPacketCoins };
+                    purse.RedPacket = LargestShare;
                     realm.AfterCommit(() => redPacketDay = realm.Today);
                 }
             }

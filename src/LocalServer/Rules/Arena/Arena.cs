@@ -113,6 +113,7 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
         Refuse.If(state.RedPacket == 0, "现在没有红包", Refused);
         var people = Chat.People.ToList();
         var share = Math.Min(LargestShare, state.RedPacket / (people.Count + crowd.Length));
+        master.Get<ArenaPurse>().RedPacket = 0;
         foreach (var id in people) Chat.Tell(realm, id, $"擂主发了红包，你分到{realm.GetPlayer(id).Get<ArenaPurse>().Share(share)}金币");
         Become(realm, state with { RedPacket = 0 });
     }

@@ -16,6 +16,9 @@ public sealed class ArenaPurse : PlayerRecord
     public DateTimeOffset Kept { get; private set; }
     public DateTimeOffset KeptUntil { get; private set; }
 
+    /// <summary>The master's own share of a red packet that he hasn't handed out yet.</summary>
+    public int RedPacket { get; internal set; }
+
     /// <summary>On all fights that aren't decided yet.</summary>
     public int Stake { get; private set; }
 
@@ -34,7 +37,12 @@ public sealed class ArenaPurse : PlayerRecord
 
     int CurrentRun => Player.Realm.Server.Arenas.Run;
 
-    internal void Take(ArenaZone zone) => (Run, Zone, Defended, Kept, KeptUntil) = (CurrentRun, zone.Id, 0, Player.Now, Player.Now);
+    internal void Take(ArenaZone zone)
+    {
+        // Of an arena that failed.
+        Pay();
+        (Run, Zone, Defended, Kept, KeptUntil) = (CurrentRun, zone.Id, 0, Player.Now, Player.Now);
+    }
 
     /// <summary>The player still holds his arena.</summary>
     internal void Keep() => KeptUntil = Player.Now;
@@ -93,6 +101,8 @@ public sealed class ArenaPurse : PlayerRecord
         Zone = 0;
         var earned = held.Earned(Defended, KeptUntil - Kept);
         if (Defended < held.FullPayFrom) earned = (int)Math.Ceiling(held.ShareBelow * earned);
+        earned += RedPacket;
+        RedPacket = 0;
         if (Limited(earned) is not (> 0 and var paid)) return;
         Player.Get<Letters>().Send(new("擂台奖励", held.Name, $"你在{held.Name}守住了{Defended}场，这是你的{paid}金币。"), new(ItemId.Coin, paid));
     }
