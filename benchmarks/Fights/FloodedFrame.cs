@@ -16,7 +16,7 @@ sealed class FloodedFrame : IFigure
     /// <summary>A step each.</summary>
     const int FrameRate = 25, Frames = 10 * FrameRate;
 
-    const int AtOnce = 1800, ASecond = 60, Seed = 3;
+    const int AtOnce = 2700, ASecond = 60, Seed = 3;
 
     /// <summary>Duels of each kind. They take turns, since whatever else the machine does slows both.</summary>
     const int Rounds = 5;

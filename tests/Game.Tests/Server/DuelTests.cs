@@ -291,8 +291,8 @@ public sealed class DuelTests : ServerTest
     public void Who_sends_more_events_than_a_fight_can_make_loses_and_is_heard_no_more()
     {
         var (ann, bob, left, right) = Meet();
-        // Half a minute of the heaviest fight, as after a lost connection.
-        left.Call("ES", room, Many(1500));
+        // 40 s of the busiest fight: the longest for which a connection can be lost.
+        left.Call("ES", room, Many(2400));
         Assert.Single(right.Pushes, "ES");
         for (var flood = 0; flood < 3; flood++) left.Call("ES", room, Many(2000));
         Assert.Single(right.Pushes, "ES");

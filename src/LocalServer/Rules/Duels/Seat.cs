@@ -6,8 +6,11 @@ sealed class Seat(Contender contender, int host = 0)
 {
     public const int Loaded = 100;
 
-    /// <summary>Events a second, more than in the busiest fight, and how many may come at once when a lost connection is back.</summary>
-    const double EventRate = 60, MostAtOnce = EventRate * Room.AwayLimit;
+    /// <summary>Seconds in which the server surely notices a lost connection. Only then does <see cref="Room.AwayLimit"/> begin.</summary>
+    const double NoticeTime = 15;
+
+    /// <summary>Events a second, as in the busiest fight, and how many may come at once when a lost connection is back.</summary>
+    const double EventRate = 60, MostAtOnce = EventRate * (NoticeTime + Room.AwayLimit);
 
     /// <summary>Events that its client may send at <see cref="countedAt"/>.</summary>
     double credit = MostAtOnce;
