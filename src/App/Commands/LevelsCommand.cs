@@ -127,13 +127,14 @@ static class LevelsCommand
     {
         if (words is []) return [.. LevelKind.All.SelectMany(static kind => kind.Ids.Select(id => (kind, id)))];
         List<(LevelKind, int)> levels = [];
-        var current = LevelKind.All[0];
+        LevelKind? current = null;
         foreach (var (index, word) in words.Index())
         {
             if (int.TryParse(word, out var id))
             {
-                if (!current.Ids.Contains(id)) throw new UsageException($"There is no {current.Name} level {id}. Levels: {string.Join(", ", current.Ids)}");
-                levels.Add((current, id));
+                var kind = current ?? LevelKind.All.FirstOrDefault(kind => kind.Ids.Contains(id)) ?? LevelKind.All[0];
+                if (!kind.Ids.Contains(id)) throw new UsageException($"There is no {kind.Name} level {id}. Levels: {string.Join(", ", kind.Ids)}");
+                levels.Add((kind, id));
                 continue;
             }
             current = LevelKind.All.FirstOrDefault(kind => kind.Name == word) ?? throw new UsageException($"There is no kind of level {word}. Kinds: {Kinds}");

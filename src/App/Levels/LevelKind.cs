@@ -5,7 +5,7 @@ namespace Keepfall.Levels;
 /// <summary>A mode whose levels the computer can play. To add one, list it in <see cref="All"/>.</summary>
 abstract class LevelKind
 {
-    /// <summary>Ids without a kind before them are of the first one.</summary>
+    /// <summary>An id without a kind before it is of the first one that has it.</summary>
     public static readonly IReadOnlyList<LevelKind> All =
     [
         new WaveLevels(),
