@@ -33,7 +33,7 @@ sealed class ParadeModes(ParadeMode mode, int seed)
         {
             if (App.Quitting) return;
             var errors = game.Errors;
-            var warned = GamePara.IsIdleIn(entry.Kind == ParadeEntry.Kinds.Skill ? GamePara.GetSkillConfig(entry.Id) : GamePara.GetCastleParts(entry.Id), mode.Name);
+            var warned = entry.Kind == ParadeEntry.Kinds.Skill && GamePara.IsIdleIn(GamePara.GetSkillConfig(entry.Id), mode.Name);
             var (level, aim, did) = FightCommands.Unseen(() =>
             {
                 var tried = Try(entry, first: 0);

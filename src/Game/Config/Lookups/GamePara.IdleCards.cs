@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>Cards and castle parts that can do nothing in some modes. The column "idle_in" of their tables names these, separated by "|".</summary>
+/// <summary>Cards that can do nothing in some modes. Their column "idle_in" names these, separated by "|".</summary>
 public static partial class GamePara
 {
     /// <summary>The modes as `./play levels` calls them, with what a player knows them by.</summary>
     static readonly (string Mode, SystemType System, string Title)[] modesWithIdleCards =
     [
-        ("wave", SystemType.关卡, "探索"),
+        ("wave", SystemType.关卡, "没有城墙的关卡"),
         ("coin", SystemType.金币挑战, "金币挑战"),
         ("raid", SystemType.世界Boss, "世界首领"),
     ];
