@@ -12,6 +12,7 @@ public static class SkillTypeCollection
     public static readonly string[] Words =
     [
         "ground", "unprompted", "charged", "platform", "slow", "volley", "placed", "keep", "replace", "flee", "jump", "rain", "guard", "overhead", "shoot", "clumsy",
+        "mirror", "hold",
         .. AISkillReleaseCondition.Words,
     ];
 
@@ -37,6 +38,12 @@ public static class SkillTypeCollection
 
     /// <summary>The skill takes effect at its aim point, which must lie in the middle of the field.</summary>
     public static bool IsPlaced(int skillId) => Is(skillId, "placed");
+
+    /// <summary>The skill returns shots, so it serves as an attack as well as a defence.</summary>
+    public static bool IsMirror(int skillId) => Is(skillId, "mirror");
+
+    /// <summary>The skill holds whom it hits.</summary>
+    public static bool IsHold(int skillId) => Is(skillId, "hold");
 
     public static bool Is(int skillId, string word) => Known(word).Contains(skillId);
 

@@ -54,9 +54,8 @@ public sealed partial class AIResponsePlayerSkills
         }
     }
 
-    /// <summary>The legend skill 20150 serves both as an attack and as a defence.</summary>
     bool AnswersAs(NFSkillInfo skill, int strategyType) =>
-        !AISkillReleaseCondition.IsNeverCast(skill.id) && (AISkillTool.GetParentType(skill.id) == strategyType || skill.id == 20150 && skill == aiData.Legend);
+        !AISkillReleaseCondition.IsNeverCast(skill.id) && (AISkillTool.GetParentType(skill.id) == strategyType || SkillTypeCollection.IsMirror(skill.id) && skill == aiData.Legend);
 
     Vector2 GetTargetWhenDefend(NFUnitInfo target) =>
         aiTarget.TargetUnits.Any && !NFUnitInfoTools.CheckNoneOrDes(target) && AISkillTool.IsAngleCorrect(HeartOf(target.unit!), aiRole, isCommonAttack: false)

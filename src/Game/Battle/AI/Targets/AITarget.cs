@@ -91,7 +91,7 @@ public sealed partial class AITarget : AIPart
     /// <summary>Where a skill goes that was meant for <paramref name="defaultPos"/>.</summary>
     public Vector2 GetAttackPos(int skillID, Vector2 defaultPos)
     {
-        if (DangerousServant is not null) return skillID == 60012 ? GetUseSkillPosByAnger(isCommonAttack: false) : defaultPos;
+        if (DangerousServant is not null) return SkillTypeCollection.IsHold(skillID) ? GetUseSkillPosByAnger(isCommonAttack: false) : defaultPos;
         if (!SkillTypeCollection.highEnergySlowArrowSkillIDs.Contains(skillID) || TargetCastleComponent is not null || TargetUnits.First is NFServant)
             return defaultPos;
         return Get<AIPlans>() is { } plans && plans.IsPlayerExistAnotherDodgePlan() ? plans.GetSpearPos() : defaultPos;
@@ -103,7 +103,7 @@ public sealed partial class AITarget : AIPart
         foreach (var unit in NFAITool.Shuffled(TargetUnits.All))
         {
             var heart = HeartOf(unit);
-            if (skillInfo.id == 20150)
+            if (SkillTypeCollection.IsMirror(skillInfo.id))
             {
                 if (heart == ClampToMiddle(heart)) return unit;
             }
