@@ -8,9 +8,15 @@ public static class PictureFile
     /// <summary>Upper limit of width and height in pixels.</summary>
     const int Largest = 4096;
 
+    /// <summary>With which the files begin.</summary>
+    static ReadOnlySpan<byte> Png => [0x89, 0x50, 0x4E, 0x47];
+    static ReadOnlySpan<byte> Jpeg => [0xFF, 0xD8, 0xFF];
+
     /// <summary>The whole picture as a sprite with its origin in the middle; null when the bytes are no picture.</summary>
     public static Sprite? Read(string name, ReadOnlyMemory<byte> bytes)
     {
+        // The decoder knows more kinds, and is less careful with them.
+        if (!bytes.Span.StartsWith(Png) && !bytes.Span.StartsWith(Jpeg)) return null;
         using var file = new MemoryStream(bytes.ToArray());
         if (ImageInfo.FromStream(file) is not { Width: <= Largest, Height: <= Largest }) return null;
         file.Position = 0;

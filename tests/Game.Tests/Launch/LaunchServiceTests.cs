@@ -34,6 +34,27 @@ public sealed class LaunchServiceTests : LaunchTest
         Assert.Single(Errors);
     }
 
+    [Fact]
+    public void The_fonts_of_a_joined_server_are_not_read()
+    {
+        Files.Program = Folder;
+        var bundle = Path.Combine(Folder, "_materials");
+        Write(1, new Product(AssetKind.Font, "fonts", "harm", new byte[64], null!, 0));
+        Web.Only = new("http://127.0.0.1");
+        Launcher.Object.Add<ZAssetBundle>().CreateABUrls();
+        Assert.NotNull(Assets.Find("_materials", "fonts", "harm"));
+        Write(2);
+        Assets.Open(bundle);
+
+        void Write(byte build, params Product[] products) => BundleWriter.Write(bundle, [.. Enumerable.Repeat(build, AssetBundle.FingerprintLength)], products);
+    }
+
+    [Theory]
+    [InlineData("R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7", false)]
+    [InlineData("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", true)]
+    public void Of_pictures_from_a_server_only_common_kinds_are_read(string file, bool isRead) =>
+        Assert.Equal(isRead, PictureFile.Read("picture", Convert.FromBase64String(file)) is not null);
+
     [Theory]
     [InlineData("llvmpipe (LLVM 15)", 16000, DeviceLevel.Low)]
     [InlineData("a card", 3501, DeviceLevel.Hight)]

@@ -66,7 +66,8 @@ public sealed class ZAssetBundle : QelSingleton<ZAssetBundle>
     {
         if (urls is not null) return urls;
         foreach (var name in AB_NAMES) Open(name);
-        Fonts.Open();
+        // What reads fonts trusts them, and could be led anywhere in memory. The program's own are open already.
+        if (Web.Only is null) Fonts.Open();
         return urls = new MyLoadAsync { progress = 1, isDone = true };
     }
 
