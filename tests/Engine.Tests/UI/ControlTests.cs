@@ -191,6 +191,9 @@ public class ControlTests : UiTest
     [Fact]
     public void A_text_that_is_being_written_outlives_its_field_until_it_is_sent()
     {
+        var folder = Directory.CreateTempSubdirectory("keepfall").FullName;
+        var file = Path.Combine(folder, "settings.json");
+        Settings.Open(file);
         Write(Field("notice"), "大家好");
         Assert.Equal("", Field("other").Text);
         var again = Field("notice");
@@ -200,7 +203,11 @@ public class ControlTests : UiTest
         again = Field("notice");
         Assert.Equal("大家好", again.Text);
         again.EndDraft();
+        // As after a kill.
+        Settings.Open(file);
         Assert.Equal("", Field("notice").Text);
+        Settings.Close();
+        Directory.Delete(folder, recursive: true);
 
         InputField Field(string draft)
         {

@@ -104,7 +104,10 @@ public class InputField : Control
     /// <summary>Forgets the kept text once it was sent or cancelled.</summary>
     public void EndDraft()
     {
-        if (Draft.Length > 0) Settings.Delete(Draft);
+        if (Draft.Length == 0) return;
+        Settings.Delete(Draft);
+        // A kill would bring it back.
+        Settings.Save();
     }
 
     public void EndEdit()
