@@ -277,14 +277,19 @@ public sealed class DuelTests : ServerTest
     }
 
     [Fact]
-    public void Beyond_its_limit_a_room_still_relays_but_lets_nobody_catch_up()
+    public void Who_sends_longer_events_than_a_fight_can_make_loses_and_the_other_can_still_catch_up()
     {
-        var (_, _, left, right) = Meet();
-        const int Size = 50_000, Batches = Keepfall.LocalServer.Relay.MostStored / Size + 1;
-        for (var number = 1; number <= Batches; number++)
+        var (ann, bob, left, right) = Meet();
+        const int Size = 50_000, Batches = Keepfall.LocalServer.Relay.MostStored / Size;
+        for (var number = 1; number <= Batches + 9; number++)
             left.Call("ES", room, new object[] { new Hashtable((Hashtable)Batch(0, number)[0]) { [(byte)14] = new string('x', Size) } });
-        Assert.Equal(Batches, right.Pushes.Count(push => push == "ES"));
-        Assert.NotEqual(0, right.Call("ReInRoom", room).Code);
+        Assert.InRange(right.Pushes.Count(push => push == "ES"), Batches - 1, Batches);
+        var back = new Link(Server);
+        back.LogIn(bob);
+        Assert.Equal(0, back.Call("ReInRoom", room).Code);
+        Server.Duels.Advance(1.5);
+        Server.Duels.Advance(4.5);
+        Assert.Equal((0, 1), (Verdict(ann), Verdict(bob)));
     }
 
     [Fact]

@@ -198,12 +198,11 @@ public sealed class DuelHall(GameServer server)
             if (NFFightSync.SyncIdOf(each, sender: seat.Index) is not { } syncId) return;
             lastSyncId = syncId;
         }
-        if (!seat.Admits(events.Length, Now))
+        if (!seat.Admits(events.Length, Now) || !room.Relay.Pass(seat.Index, lastSyncId, message.ToArray()))
         {
             seat.GiveUp();
             return;
         }
-        room.Relay.Pass(seat.Index, lastSyncId, message.ToArray());
         seat.IsDone |= NFFightSync.IsLast(events[^1]);
     }
 

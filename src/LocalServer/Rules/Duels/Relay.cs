@@ -6,7 +6,7 @@ namespace Keepfall.LocalServer;
 /// </summary>
 sealed class Relay
 {
-    /// <summary>Bytes kept of each side, a multiple of what a long duel has. Beyond it batches are still passed on, but nobody can catch up any more.</summary>
+    /// <summary>Bytes that a side may send, a multiple of what a long duel has. All are kept, so that whoever loses his connection can catch up.</summary>
     public const int MostStored = 2 << 20;
 
     public const int MostWatchers = 16;
@@ -17,16 +17,19 @@ sealed class Relay
     readonly Session?[] players = new Session?[2];
     readonly List<Session> watchers = [];
 
-    public void Pass(int fromSeat, int lastSyncId, byte[] message)
+    /// <summary>False for good once the side has sent more than any fight can make.</summary>
+    public bool Pass(int fromSeat, int lastSyncId, byte[] message)
     {
         lock (turn)
         {
             storedBytes[fromSeat] += message.Length;
-            if (storedBytes[fromSeat] <= MostStored) stored.Add(new(fromSeat, lastSyncId, message));
+            if (storedBytes[fromSeat] > MostStored) return false;
+            stored.Add(new(fromSeat, lastSyncId, message));
             players[1 - fromSeat]?.Send(message);
-            if (watchers.Count == 0) return;
+            if (watchers.Count == 0) return true;
             var wrapped = Message.Write("ES2", 0, [new[] { message }]);
             foreach (var watcher in watchers) watcher.Send(wrapped);
+            return true;
         }
     }
 
@@ -75,7 +78,6 @@ sealed class Relay
     /// <summary>A connection gets one, since it is long. Whoever needs another has lost the connection.</summary>
     void BeginCatchUp(Session session)
     {
-        Refuse.If(storedBytes.Max() > MostStored, "战斗数据过多，无法进入");
         Refuse.If(session.HasCaughtUp, "请重新连接");
         session.HasCaughtUp = true;
     }
