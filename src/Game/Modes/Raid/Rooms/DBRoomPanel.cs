@@ -26,6 +26,9 @@ public sealed class DBRoomPanel : DBPanelBase
     /// <summary>The list of whom one can invite, and the buttons below.</summary>
     public SceneObject trans_invite = null!, trans_down = null!;
 
+    /// <summary>Stands in the place of an empty list.</summary>
+    public SceneObject nobody = null!;
+
     /// <summary>Takes the place of the button that starts the fight, when the two were matched.</summary>
     public SceneObject timerPlate = null!;
 
@@ -146,6 +149,7 @@ public sealed class DBRoomPanel : DBPanelBase
         people = [.. people.Where(static person => person.GetVal("id", 0) != Player.userId)
             .OrderBy(DBFriendItem.StatusOf).ThenByDescending(static person => person.GetVal("weiwang", 0))];
         autoGroup.SetDataList(people);
+        nobody.Active = people.Count == 0;
         text_onlineFriend.Text = $"在线 {people.Count(static person => DBFriendItem.StatusOf(person) != DBFriendItem.Offline)}/{people.Count}";
     }
 
