@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 /// <summary>
 /// Plays a card or a castle part against the opponents of a mode. The hero stands and shoots at the foremost of them. He calls a helper, and casts the card
-/// three times, each time with a volley after it.
+/// several times, each time with a volley after it.
 /// </summary>
 public static class ModeScene
 {
@@ -15,7 +15,8 @@ public static class ModeScene
 
     const string AtShot = "shot";
 
-    const int Casts = 3;
+    /// <summary>The raid's beast calls its helpers only after half a minute, so cards are cast for longer there.</summary>
+    const int Casts = 3, RaidCasts = 9;
 
     /// <summary>Seconds.</summary>
     const float ShotInterval = 2, CastInterval = 5, LatestCast = 12, LatestAnswer = 25, VolleyDelay = 1, Loading = 90;
@@ -43,8 +44,10 @@ public static class ModeScene
         if (entry.Kind == ParadeEntry.Kinds.Part) Build(fight, entry, isControl);
         var ledger = new ModeLedger(entry, hero, fight.teamL);
         var isCard = entry.Kind == ParadeEntry.Kinds.Skill;
+        var isRaid = fight.fightType == GamePara.FIGHT_TYPE_DoubleCooperation_PVE;
+        var casts = isRaid ? RaidCasts : Casts;
         // The castles of the ball game are far apart, and a hostile shot may be long in coming.
-        var longest = isCard ? aim == AtShot || GamePara.CREATE_DEADBALL ? LongCardTime : CardTime : fight.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? ChallengeTime : PartTime;
+        var longest = isCard ? aim == AtShot || isRaid || GamePara.CREATE_DEADBALL ? LongCardTime : CardTime : fight.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? ChallengeTime : PartTime;
         var cues = new PriorityQueue<Action, float>();
         if (hero is not null) Plan(cues, delay, () => Shoot(hero, delay));
         var (cast, nextCast, step) = (0, delay, (float)HeadlessFight.Frame);
@@ -56,7 +59,7 @@ public static class ModeScene
                 cues.Dequeue();
                 act();
             }
-            if (isCard && hero is not null && cast < Casts && time >= nextCast && (time >= nextCast + (aim == AtShot ? LatestAnswer : LatestCast) || IsTime(hero, aim)))
+            if (isCard && hero is not null && cast < casts && time >= nextCast && (time >= nextCast + (aim == AtShot ? LatestAnswer : LatestCast) || IsTime(hero, aim)))
             {
                 ParadeScene.Spar(hero, hero.GetSkillInfo(Helper, 0), hero.heart!.Position.XY() + new Vector2(.5f, 1));
                 if (!isControl) ParadeScene.Cast(hero, entry.Id, PointOf(aim, hero));
