@@ -10,6 +10,9 @@ public abstract class PlayerRecord
 
     internal bool IsErased => Player is { IsDeleted: true };
 
+    /// <summary>Whether the saved state can be used. One that can't, such as with a wrong digit, is set aside.</summary>
+    protected virtual bool IsSound => true;
+
     /// <summary>Sets up what a new player has. Called once in a player's life, when the record is first asked for.</summary>
     protected virtual void Begin() { }
 
@@ -20,6 +23,7 @@ public abstract class PlayerRecord
     {
         Player = player;
         if (isNew) Begin();
+        else if (!IsSound) throw new InvalidDataException("It speaks of what isn't there.");
         CatchUp();
     }
 }

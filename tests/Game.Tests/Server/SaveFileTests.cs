@@ -171,6 +171,24 @@ public sealed class SaveFileTests : ServerTest
         }
     }
 
+    /// <summary>The call is one that the client makes after the login.</summary>
+    [Theory]
+    [InlineData("seasons", "\"Season\":5", "\"Season\":0", "GetUserData")]
+    [InlineData("heroes", "\"100005\":", "\"100095\":", "GetAllFormation")]
+    [InlineData("decks", "\"InUse\":1", "\"InUse\":9", "GetAllFormation")]
+    [InlineData("decks", "80021", "89021", "GetAllFormation")]
+    [InlineData("castles", "\"InUse\":1", "\"InUse\":9", "GetSevenDayInfo")]
+    [InlineData("exploration", "\"Map\":1", "\"Map\":9", "CheckExploreMapTiliBack")]
+    [InlineData("tasks", "\"Current\":1", "\"Current\":91", "GetTask")]
+    [InlineData("inventory", "\"1000200\"", "\"9000200\"", "GetAllCastleSkins")]
+    public void A_record_that_speaks_of_what_is_not_there_locks_nobody_out(string kind, string right, string wrong, string call)
+    {
+        LogIn("Ann").Call(call);
+        Server.Transact(realm => realm.Database.Execute("UPDATE records SET json = replace(json, $2, $3) WHERE kind = $1", kind, right, wrong));
+        Assert.Contains(wrong, Server.Transact(realm => realm.Database.Value<string>("SELECT json FROM records WHERE kind = $1", kind)));
+        LogIn("Ann").Call(call);
+    }
+
     [Fact]
     public void On_a_full_disk_a_call_fails_and_says_why()
     {

@@ -91,11 +91,14 @@ public class Prize
 
     public int itemId => int.Parse(id, CultureInfo.InvariantCulture);
 
-    public static PrizeType GetTypeById(int id)
+    public static PrizeType GetTypeById(int id) => FindTypeById(id) ?? throw new ArgumentException("未知的道具:" + id);
+
+    /// <summary>Null for a number that no item has.</summary>
+    public static PrizeType? FindTypeById(int id)
     {
         foreach (var (first, last, type) in kinds)
             if (first <= id && id <= last) return type;
-        throw new ArgumentException("未知的道具:" + id);
+        return null;
     }
 
     /// <summary>Reads an item and its count, such as 1000100,5.</summary>

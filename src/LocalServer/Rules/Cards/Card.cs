@@ -35,6 +35,8 @@ public sealed record Card(CardKind Kind, Row Row)
 
     public static IEnumerable<Card> All(CardKind kind) => byId.Value.Values.Where(card => card.Kind == kind);
 
+    public static bool Exists(int id) => byId.Value.ContainsKey(id);
+
     public static Card Get(int id) => byId.Value.GetValueOrDefault(id) ?? throw new RefusedException("没有这张卡:" + id);
 
     public static Card Get(CardKind kind, int id)

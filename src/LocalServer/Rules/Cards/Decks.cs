@@ -89,6 +89,17 @@ public sealed class Decks : PlayerRecord
         return deck;
     }
 
+    protected override bool IsSound => ByHero.Values.All(static decks => decks.InUse > 0 && decks.InUse <= decks.Sets.Length);
+
+    /// <summary>A card that the game doesn't have leaves its slot empty.</summary>
+    protected override void CatchUp()
+    {
+        foreach (var decks in ByHero.Values)
+            foreach (var deck in decks.Sets.Append(decks.Tournament ?? []))
+                for (var slot = 0; slot < deck.Length; slot++)
+                    if (deck[slot] != 0 && !Card.Exists(deck[slot])) deck[slot] = 0;
+    }
+
     int[][] FirstSets(int hero) => [.. Enumerable.Repeat(FirstDeck(hero), SetCount)];
 
     /// <summary>The hero's first own skill, then shared ones: those of the hero being played, then the player's best.</summary>

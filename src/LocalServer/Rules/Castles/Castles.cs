@@ -88,6 +88,8 @@ public sealed class Castles : PlayerRecord
         Change(number, inTournament, layout => layout with { Pedestal = skin });
     }
 
+    protected override bool IsSound => InUse > 0 && InUse <= Layouts.Length;
+
     protected override void Begin()
     {
         if (Player.IsVeteran) Level = VeteranLevel;

@@ -129,6 +129,8 @@ public sealed partial class Exploration : PlayerRecord
         if (wakesAll) OpenNext(map, difficulty);
     }
 
+    protected override bool IsSound => Levels.ContainsKey($"{Map}_{Difficulty}");
+
     protected override void Begin()
     {
         if (!Player.IsVeteran)

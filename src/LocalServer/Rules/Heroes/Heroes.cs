@@ -152,6 +152,8 @@ public sealed class Heroes : PlayerRecord
         Shown = heroes;
     }
 
+    protected override bool IsSound => Owns(Played) && WornSkins.Keys.All(All.Contains);
+
     protected override void Begin()
     {
         if (Player.IsVeteran) Grade = VeteranGrade;

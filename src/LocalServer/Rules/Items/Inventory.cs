@@ -12,7 +12,7 @@ public sealed class Inventory : PlayerRecord
     public int Count(int item) => ItemKind.Of(item).Count(Player, item);
 
     /// <summary>The items of a kind that the player has, such as titles or skins.</summary>
-    public int[] Held(PrizeType type) => [.. from counter in Counters where counter.Value > 0 && Prize.GetTypeById(counter.Key) == type select counter.Key];
+    public int[] Held(PrizeType type) => [.. from counter in Counters where counter.Value > 0 && Prize.FindTypeById(counter.Key) == type select counter.Key];
 
     /// <summary>Takes items, or refuses the call when the player has too few. The count is long so that price × amount can't overflow.</summary>
     public void Pay(int item, long count)

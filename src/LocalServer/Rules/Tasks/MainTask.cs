@@ -20,13 +20,15 @@ public sealed class MainTask : TaskList
     }
 
     /// <summary>
-    /// Begins the next task, if the last one's prize was taken. A task in a system that nobody can open yet is skipped, and stays so for
-    /// this player when it opens.
+    /// Begins the next task, if the last one's prize was taken; the first that is left, if the game doesn't have the last one. A task in a system that
+    /// nobody can open yet is skipped, and stays so for this player when it opens.
     /// </summary>
     internal void GoOn()
     {
-        if (Current != 0 && !Taken.Contains(Current)) return;
-        if (Array.Find(Table.Tasks, task => task.Id > Current && SystemUnlocks.Exists(task.System)) is { } next) Current = next.Id;
+        var exists = Rows.Any();
+        if (exists && !Taken.Contains(Current)) return;
+        var next = Array.Find(Table.Tasks, task => (exists ? task.Id > Current : !Taken.Contains(task.Id)) && SystemUnlocks.Exists(task.System));
+        if (next is not null || !exists) Current = (next ?? Table.Tasks[^1]).Id;
     }
 
     internal void GoTo(int id)

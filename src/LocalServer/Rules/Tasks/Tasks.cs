@@ -52,12 +52,12 @@ public sealed class Tasks : PlayerRecord
     protected override void CatchUp()
     {
         foreach (var list in Lists) list.Player = Player;
+        Main.GoOn();
         if (Player.Today <= Day) return;
         if (Day == default) CountThePast();
         var newWeek = Day.DayNumber / 7 != Player.Today.DayNumber / 7;
         Day = Player.Today;
         DaysPlayed++;
-        Main.GoOn();
         Daily.Begin(Day);
         PassDaily.Begin(Day.DayNumber);
         Lottery.Restart();
