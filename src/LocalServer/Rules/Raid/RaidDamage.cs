@@ -35,10 +35,11 @@ sealed class RaidDamage
         if (raid.Day == realm.Today) return raid;
         raid.End(realm);
         raid.Day = realm.Today;
-        raid.FullHealth = HealthPerGrade * realm.Database.Rows(
+        // Whoever looks first may not have been here lately, nor anybody else.
+        raid.FullHealth = HealthPerGrade * Math.Max(Tables.Parameters.Int("pve_boss_limitlevel"), realm.Database.Rows(
             "SELECT owner FROM records WHERE kind = 'visits' AND json_extract(json, '$.LastSeen') >= $1",
             static row => row.GetInt32(0), realm.Now.AddDays(-DaysSeen).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture))
-            .Sum(id => GradeOf(realm, id));
+            .Sum(id => GradeOf(realm, id)));
         return raid;
     }
 
