@@ -124,17 +124,20 @@ public class ContactTests : WorldTest
     public void Moving_and_asking_allocates_nothing()
     {
         var shapes = Enumerable.Range(0, 200).Select(i => Make<BoxShape>($"{i}", i % 20, i / 20)).ToArray();
-        long before = 0;
-        for (var round = 0; round < 60; round++)
+        Move(50);
+        Assert.Equal(0, GarbageOf(() => Move(10)));
+
+        void Move(int rounds)
         {
-            if (round == 50) before = GC.GetAllocatedBytesForCurrentThread();
-            foreach (var shape in shapes)
+            for (var round = 0; round < rounds; round++)
             {
-                shape.Transform.LocalPosition += new Vector3(round % 2 == 0 ? 1 : -1, 0, 0);
-                Contacts.Of(shape, All, found);
-                Contacts.Ray(default, new(1, .5f), 10, All, hits);
+                foreach (var shape in shapes)
+                {
+                    shape.Transform.LocalPosition += new Vector3(round % 2 == 0 ? 1 : -1, 0, 0);
+                    Contacts.Of(shape, All, found);
+                    Contacts.Ray(default, new(1, .5f), 10, All, hits);
+                }
             }
         }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

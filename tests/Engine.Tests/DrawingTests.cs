@@ -195,13 +195,14 @@ public class DrawingTests : WorldTest, IPictureOutput
         for (var i = 0; i < 200; i++) Box("Box", list).Transform.LocalPosition = new(i, i, 0);
         Pictures.Output = new Nowhere();
         World.RunFor(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        Assert.Equal(0, GarbageOf(() =>
         {
-            list.Children[i].Transform.LocalPosition += Vector3.UnitX;
-            World.RunFrame(.02);
-        }
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            for (var i = 0; i < 100; i++)
+            {
+                list.Children[i].Transform.LocalPosition += Vector3.UnitX;
+                World.RunFrame(.02);
+            }
+        }));
     }
 
     static SquareVisual Box(string name, SceneObject? parent = null) =>

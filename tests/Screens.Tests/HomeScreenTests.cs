@@ -24,14 +24,8 @@ public sealed class HomeScreenTests : ContentTest
         Assert.Equal(0, left.AnchoredPosition.X, .01);
         Assert.Empty(Errors);
 
-        // The quietest of several seconds: a speech bubble may come up in one, but what allocates every frame does so in all.
-        var least = Enumerable.Range(0, 5).Min(static _ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            World.RunFor(1);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
-        Assert.InRange(least, 0, 1000);
+        // A speech bubble may come up in one second, but what allocates every frame does so in all.
+        Assert.InRange(GarbageOf(static () => World.RunFor(1)), 0, 1000);
     }
 
     [Fact]

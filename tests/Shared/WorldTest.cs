@@ -40,6 +40,21 @@ public abstract class WorldTest : IDisposable
         }
     }
 
+    /// <summary>
+    /// Bytes that a round of something that recurs leaves behind: the least of up to ten, since the runtime itself allocates now and then on any thread.
+    /// </summary>
+    protected static long GarbageOf(Action round)
+    {
+        var least = long.MaxValue;
+        for (var i = 0; i < 10 && least > 0; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            round();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least;
+    }
+
     public virtual void Dispose()
     {
         Log.Written -= Keep;

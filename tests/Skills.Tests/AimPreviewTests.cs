@@ -170,9 +170,7 @@ public sealed class AimPreviewTests : FightTest
         Begin();
         var skill = Drag(type, data, new(6, 3, 0));
         Assert.Equal(pictures, Shown);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Tips.Drag(skill, OnScreen(new(6, 3, 0)));
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, GarbageOf(() => Tips.Drag(skill, OnScreen(new(6, 3, 0)))));
         Tips.CancelDrag(skill);
         Tips.Drag(skill, default);
         Assert.Equal(0, Shown);

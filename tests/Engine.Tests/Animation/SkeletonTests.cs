@@ -231,8 +231,6 @@ public class SkeletonTests : WorldTest
             new SceneObject("tip", unit.Object).Add(new BoneFollower { Point = "tip" });
         }
         Frames(50);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GarbageOf(() => Frames(100)));
     }
 }

@@ -228,13 +228,11 @@ public class TweenTests : WorldTest
     [Fact]
     public void Thousands_run_without_allocating()
     {
-        for (var round = 0; round < 2; round++)
+        // The first round fills the pools.
+        Assert.Equal(0, GarbageOf(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 3000; i++) Place.Tween(Prop.LocalY, i, .3f).With(Ease.BackOut).After(i % 7 * .01f);
             Frames(20);
-            // The first round fills the pools.
-            if (round == 1) Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
-        }
+        }));
     }
 }

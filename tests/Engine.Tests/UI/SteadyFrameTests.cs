@@ -36,17 +36,13 @@ public class SteadyFrameTests : UiTest
         Assert.InRange(output.Quads, 7, 12);
 
         // The first time rows get their pictures; coming back to them costs nothing.
-        var allocated = 1L;
-        for (var i = 0; i < 2; i++)
+        Assert.Equal(0, GarbageOf(() =>
         {
             scroll.VerticalPosition = 1;
             Hand.Drag(view, new(0, 150));
             Hand.Release();
-            var before = GC.GetAllocatedBytesForCurrentThread();
             World.RunFor(.5);
-            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Assert.Equal(0, allocated);
+        }));
         Assert.NotEqual(Vector2.Zero, scroll.Velocity);
 
         scroll.VerticalPosition = .5f;

@@ -84,9 +84,7 @@ public class SyncNodeTests : BattleTest
         Fight.clientId = 1;
         Run(Lines);
         World.RunFor(3, .04);
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        World.RunFor(5, .04);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        Assert.Equal(0, GarbageOf(() => World.RunFor(5, .04)));
     }
 
     [Fact]

@@ -226,9 +226,12 @@ public class TreeTests : BattleTest
             2>-2
             """);
         Step(1000);
-        var (bytes, switches) = (GC.GetAllocatedBytesForCurrentThread(), tree.changeActionCount);
-        Step(1000);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        var switches = 0;
+        Assert.Equal(0, GarbageOf(() =>
+        {
+            switches = tree.changeActionCount;
+            Step(1000);
+        }));
         Assert.InRange(tree.changeActionCount - switches, 200, 400);
     }
 }

@@ -288,10 +288,7 @@ public class TriggerTests : CastTest
         Hero.trans!.SetType(NFTransformType.Simpler);
         Start(info, Hero);
         Step(100);
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        Step(1000);
-        // Less than a byte a step: the runtime itself may allocate something once.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - bytes, 0, 999);
+        Assert.Equal(0, GarbageOf(() => Step(1000)));
         Assert.Equal(1, tree.currentAction!.id);
         Assert.Empty(Errors);
     }

@@ -154,9 +154,7 @@ public class RoutineTests : ClockTest
     {
         for (var i = 0; i < 100; i++) NewOwner().StartQelTask(Forever(.04f * (i % 5)));
         Step(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Step(200);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, GarbageOf(() => Step(200)));
 
         static IEnumerator Forever(float seconds)
         {

@@ -173,17 +173,12 @@ public sealed class EffectTests : WorldTest
     {
         var inner = new VEffectGroup { runType = VEffectGroup.RunType.Parallel, list = [Move(.1f), Move(.2f), Move(.3f)] };
         Add("x", new VEffectGroup { loops = 2, list = [view.Add(inner), Move(.1f)] });
-        for (var i = 0; i < 3; i++) Play();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play();
         // The compiler's own state machines are objects only in debug builds; otherwise it is nothing at all.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
-
-        void Play()
+        Assert.InRange(GarbageOf(() =>
         {
             controller.PlayNoTask("x");
             World.RunFor(1);
-        }
+        }), 0, 1000);
 
         VEffectBase Move(float seconds) => view.Add(new VEffectLocalMoveX { target = view.Transform, endVal = 10, duration = seconds });
     }

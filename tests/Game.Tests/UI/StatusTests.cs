@@ -66,12 +66,11 @@ public sealed class StatusTests : UiTest
     {
         Add("a", Show(true), new VControlAnchorPosX { target = dot.Rect, val = 5 }, new VControlImageGray { target = dot.Add<Image>(), val = true });
         Add("b", Show(false), new VControlAnchorPosX { target = dot.Rect, val = 6 });
-        controller.Apply("a");
-        controller.Apply("b");
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        controller.Apply("a");
-        controller.Apply("b");
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GarbageOf(() =>
+        {
+            controller.Apply("a");
+            controller.Apply("b");
+        }));
     }
 
     VControlActive Show(bool on) => new() { target = dot, val = on };

@@ -73,10 +73,8 @@ public sealed class HarmNumberTests : ViewTest
         var effects = new SceneObject("effects").Add<EffectManager>();
         var view = Hero().Get<RoleSkeletonLayer>()!;
         view.MyStart();
-        var allocated = 0L;
-        for (var second = 0; second < 6; second++)
+        Assert.Equal(0, GarbageOf(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var frame = 0; frame < 60; frame++)
             {
                 if (frame % 10 == 0)
@@ -87,10 +85,8 @@ public sealed class HarmNumberTests : ViewTest
                 }
                 World.RunFrame(1 / 60.0);
             }
-            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
+        }));
         Assert.Equal("Standby", view.GetCurrentAnim(RoleSkeletonLayer.ArmUpTrack)!.animName);
-        Assert.Equal(0, allocated);
     }
 
     SceneObject Show(string text, Vector3 at, NumColor color = NumColor.red, HarmHitType hitType = HarmHitType.Small, float offset = 0)

@@ -124,11 +124,9 @@ public sealed class CastleCoreScreenTests : FightTest
             // Nobody acts, so that all that is allocated is the screen's.
             mode.PauseRoutine = true;
             Play(1);
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Play(3);
-            before = GC.GetAllocatedBytesForCurrentThread() - before;
+            var garbage = GarbageOf(() => Play(3));
             mode.PauseRoutine = false;
-            return before;
+            return garbage;
         }
     }
 

@@ -181,19 +181,16 @@ public sealed class FightScreenTests : FightTest
     public void Counting_and_filling_allocate_nothing()
     {
         Begin();
-        CoolDown();
         var withScreen = CoolDown();
         Hud.Object.Active = false;
         Assert.InRange(withScreen, 0, CoolDown());
 
-        static long CoolDown()
+        static long CoolDown() => GarbageOf(static () =>
         {
             Left.energy = 0;
             Card.skillInfo!.nowCdTime = QelFixedUpdateManager.time + 4;
-            var before = GC.GetAllocatedBytesForCurrentThread();
             Play(5);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
+        });
     }
 
     [Fact]

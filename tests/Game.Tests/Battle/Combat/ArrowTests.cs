@@ -175,10 +175,10 @@ public class ArrowTests : CombatTest
 
         static long BytesOf(Action work)
         {
-            for (var i = 0; i < Steps; i++) work();
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < Steps; i++) work();
-            return (GC.GetAllocatedBytesForCurrentThread() - before) / Steps;
+            return GarbageOf(() =>
+            {
+                for (var i = 0; i < Steps; i++) work();
+            }) / Steps;
         }
     }
 }

@@ -154,10 +154,7 @@ public class MotionStepTests : MotionTest
         unit.trans!.SetControlForceX(50);
         RunNode(unit, "NFA_LineMove moveDic=4 speed=speedrate*0.01 checkSpeedChange=true flyTime=1000");
         unit.AddPRateAdd(SPEEDRATE, .5f);
-        Hop();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Hop();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GarbageOf(Hop));
 
         void Hop()
         {
