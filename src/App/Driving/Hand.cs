@@ -42,6 +42,13 @@ sealed class Hand(GameHost game)
         await game.Wait(Pause);
     }
 
+    public async Task ClickTwice(Target target)
+    {
+        var at = await Aim(target);
+        await Click(at);
+        await Click(at);
+    }
+
     /// <param name="holdSeconds">How long the pointer rests at the end before it lets go. Without a rest, lists keep scrolling.</param>
     public async Task Drag(Vector2 from, Vector2 to, double holdSeconds = Pause)
     {

@@ -70,7 +70,9 @@ sealed class Sight
     public Vector2 CenterOf(SceneObject target) => shown[target].Area.Center;
 
     /// <summary>A screen point at which a press goes to the target; null when it is covered or takes no presses right now.</summary>
-    public Vector2? Reach(SceneObject target)
+    public Vector2? Reach(SceneObject target) => PointOf(target) is { } point && !ClickPause.Covers(target, point) ? point : null;
+
+    Vector2? PointOf(SceneObject target)
     {
         var (area, order, touchable) = shown[target];
         var control = ControlOf(target);
@@ -91,7 +93,7 @@ sealed class Sight
 
     /// <summary>Whether its middle isn't covered by something touchable, other than parts of its own control.</summary>
     public bool IsUncovered(SceneObject target) =>
-        HitTest.Front(CenterOf(target), still: true) is not { } front || drawingOrder[front] <= shown[target].Order || Reach(target) is not null;
+        HitTest.Front(CenterOf(target), still: true) is not { } front || drawingOrder[front] <= shown[target].Order || PointOf(target) is not null;
 
     Area VisibleArea(Visual visual, Camera camera)
     {

@@ -16,6 +16,7 @@ static class Steps
         new("home", "", "clicks through the launch and the login", static (game, _) => game.EnterHome()),
         new("back", "", "closes screens and pop-ups until home is free", static (game, _) => game.GoBack()),
         new("click", "TARGET [SECONDS]", "waits until it can be reached, and holds it for SECONDS", Click),
+        new("twice", "TARGET", "a double click: the second one goes to whatever lies there then", static (game, line) => game.Hand.ClickTwice(line.Target(0))),
         new("drag", "TARGET TARGET|DX,DY [SECONDS]", "pixels right and down; rests for SECONDS at the end", Drag),
         new("key", "KEY [SECONDS]", "Escape, Space, A, 1, LeftControl+A ...", Press),
         new("type", "TEXT...", "into the field that has the focus", static (game, line) => game.Hand.Type(line.Rest)),

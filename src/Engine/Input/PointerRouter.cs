@@ -136,8 +136,11 @@ static class PointerRouter
         if (e.Dragged is null) e.Position = position;
         press.Held = false;
         PointerEvents.Send(e.Pressed, PointerEventKind.Up, e);
-        if (press.Clicked.IsLive() && PointerEvents.Taker(Hover.Over, PointerEventKind.Click) == press.Clicked)
+        if (press.Clicked.IsLive() && PointerEvents.Taker(Hover.Over, PointerEventKind.Click) == press.Clicked && !ClickPause.Covers(press.Clicked, position))
+        {
+            ClickPause.Note(position);
             PointerEvents.Send(press.Clicked, PointerEventKind.Click, e);
+        }
         if (e.Dragging) PointerEvents.Send(e.Dragged, PointerEventKind.EndDrag, e);
         Clear(press);
     }

@@ -162,6 +162,35 @@ public class PointerTests : UiTest
     }
 
     [Fact]
+    public void After_a_claim_lists_and_the_place_of_the_last_click_pause_for_half_a_second()
+    {
+        var button = Box("button", 100, at: new(-300, 0));
+        var other = Box("other", 100, at: new(300, 0));
+        var list = Box("list", 100);
+        var row = Box("row", 100, list);
+        var scroll = list.Add(new ScrollView { Content = row.Rect, Horizontal = false });
+        foreach (var box in new[] { button, other, row }) box.Add(new Clicks { Told = told });
+
+        string Clicked()
+        {
+            foreach (var box in new[] { button, row, other }) Hand.Click(box);
+            var clicked = told.Where(static what => what.EndsWith("click", StringComparison.Ordinal)).Select(static what => what.Split(' ')[0]).ToList();
+            told.Clear();
+            return string.Join(' ', clicked);
+        }
+
+        Hand.Click(button);
+        told.Clear();
+        ClickPause.Begin();
+        Assert.Equal("other", Clicked());
+        World.RunFrame(.5);
+        Assert.Equal("button row other", Clicked());
+        ClickPause.Begin();
+        scroll.Horizontal = true;
+        Assert.Equal("button row other", Clicked());
+    }
+
+    [Fact]
     public void A_mask_lets_touches_through_outside_and_an_error_stops_nobody()
     {
         var view = Box("view", 100);

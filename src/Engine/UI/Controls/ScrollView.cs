@@ -45,6 +45,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     /// <summary>Units for each notch of the wheel.</summary>
     public float WheelStep { get; set; } = 110;
 
+    /// <summary>Maps scroll in both directions.</summary>
+    internal bool IsList => Horizontal != Vertical;
+
     /// <summary>Units a second; exactly zero when the content has come to rest.</summary>
     [RunTime]
     public Vector2 Velocity { get; set; }
@@ -130,14 +133,6 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     /// <summary>Whether drags with a button scroll.</summary>
     protected virtual bool Scrolls(PointerButton button) => button == PointerButton.Left;
-
-    /// <summary>For some seconds no click reaches the content. It still scrolls.</summary>
-    public void TakeNoClicks(float seconds)
-    {
-        var shield = new SceneObject("shield", new UiRect { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero }, View.Object);
-        shield.Add<TouchArea>();
-        shield.Destroy(seconds);
-    }
 
     /// <summary>Stops gliding where it is.</summary>
     public void Stop() => Velocity = wheelLeft = default;

@@ -63,8 +63,6 @@ public sealed partial class ZUITool
 
     void ShowAwards(List<Hashtable> tables, UiRect? trans, Prize? cost, Action? flushOverAction)
     {
-        // After a claim the next row moves up, which the second click of a double click mustn't hit.
-        trans.Live()?.Object.FindAbove<ScrollView>()?.TakeNoClicks(.5f);
         List<Prize> prizes = [];
         List<Hashtable> boxes = [];
         List<int> boxIds = [];
@@ -82,6 +80,7 @@ public sealed partial class ZUITool
     /// <summary>Lets the player pick a card for each choice card, then shows all prizes.</summary>
     IEnumerator _ChooseCardTask(List<Prize> prizes)
     {
+        ClickPause.Begin();
         var choices = Prize.TidyPrizeList(prizes).ToLookup(static prize => prize.type == PrizeType.choose_card);
         List<Prize> rest = [.. choices[false]];
         foreach (var card in choices[true])

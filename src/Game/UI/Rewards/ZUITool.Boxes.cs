@@ -45,6 +45,7 @@ public sealed partial class ZUITool
     /// <summary>Opens chests one after the other.</summary>
     IEnumerator OpenBoxTask(List<Hashtable> boxes, List<int> boxIds)
     {
+        ClickPause.Begin();
         foreach (var (i, box) in boxes.Index())
         {
             yield return new FreeMoment(ByItself.NextChest);

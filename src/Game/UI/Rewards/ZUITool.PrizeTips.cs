@@ -53,6 +53,7 @@ public sealed partial class ZUITool
 
     IEnumerator PrizeTipTask(List<Prize> prizes, Prize? cost, bool showSpecial, UiRect? trans, string? closeMask, Action? flushOverAction, bool toasts)
     {
+        ClickPause.Begin();
         havePrizeTipTask++;
         // They may have been left out of the counters until now.
         newAddPrize2.RemoveAll(prizes.Contains);
