@@ -74,6 +74,7 @@ public sealed class NewAppTemp : Component
         group.BlocksRaycasts = false;
         group.Tween(Prop.GroupAlpha, 0, FadeSeconds).WhenDone(() =>
         {
+            ClickPause.Begin();
             Object.DestroyNow();
             Answered?.Invoke();
         });

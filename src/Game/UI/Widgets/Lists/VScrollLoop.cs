@@ -108,6 +108,7 @@ public abstract class VScrollLoop : ScrollView
     public void RemoveData(object data)
     {
         if (GetItem(data) is not { } entry) return;
+        ClickPause.Begin();
         ItemHidden(entry);
         _dataList.Remove(entry);
         shown.Remove(entry);
