@@ -51,6 +51,25 @@ public sealed class ControlTests : FightTest
         Assert.True(NFCamera.current!.cameraRange.Contains(feet + new Vector2(0, 3)));
     }
 
+    [Theory]
+    [InlineData(100009)]
+    [InlineData(100010)]
+    public void A_hero_at_the_end_of_his_castle_is_drawn_inside_the_picture(int hero)
+    {
+        const float SpriteMargin = .15f;
+        Begin(new(hero), new(hero));
+        Left.PlaceAt(Left.trans!.limitBound!.Value.Min.WithZ());
+        Right.PlaceAt(Right.trans!.limitBound!.Value.Max.WithZ());
+        Play(1);
+        foreach (var role in (NFRole[])[Left, Right])
+        {
+            var body = role.Object.FindBelow<SkeletonVisual>()!;
+            var furthest = 0f;
+            foreach (var corner in body.Quads.Vertices) furthest = Math.Max(furthest, MathF.Abs(body.Transform.PointToWorld(corner.Position.WithZ()).X));
+            Assert.InRange(furthest, 10, NFCamera.current!.cameraRange.Max.X + SpriteMargin);
+        }
+    }
+
     [Fact]
     public void The_hero_drops_through_a_floor_but_not_through_the_ground()
     {

@@ -68,8 +68,8 @@ public sealed class FightViewTests : FightTest
         var own = NFController.current!.role!;
         var camera = NFCamera.current!;
         Assert.True(own.Transform.Position.X > 0 && camera.cam.WorldToViewport(own.Transform.Position).X < .5f);
-        Assert.True(own.Object.Child("ring/left")!.Active);
-        Assert.True(Fight.allRoles.Single(role => role != own).Object.Child("ring/right")!.Active);
+        Assert.True(own.Object.Child("figure/ring/left")!.Active);
+        Assert.True(Fight.allRoles.Single(role => role != own).Object.Child("figure/ring/right")!.Active);
         // Texts lie on the canvas, whose camera looks from the front.
         Assert.Equal(Vector3.UnitX, camera.canvas!.Camera!.Transform.Right);
     }

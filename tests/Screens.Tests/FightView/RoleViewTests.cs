@@ -151,7 +151,7 @@ public sealed class RoleViewTests : ViewTest
         World.RunFor(.12);
         var body = skeleton.Get<SkeletonVisual>()!.Material!;
         Assert.True(body.Tint.R > 1.8f);
-        Assert.Null(hero.Child("ring/left")!.Get<Visual>()!.Material);
+        Assert.Null(hero.Child("figure/ring/left")!.Get<Visual>()!.Material);
         World.RunFor(.5);
         Assert.Equal(Color.White, body.Tint);
     }

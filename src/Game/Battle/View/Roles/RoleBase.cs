@@ -31,6 +31,12 @@ public abstract class RoleBase : QelComponent
 
     const float FlashRiseTime = .05f, FlashFallTime = .25f;
 
+    /// <summary>Where the picture ends, and how near to that a figure begins to stay back, in world units.</summary>
+    const float PictureEdge = NFCamera.SHOW_W / 2f / NFCamera.BG_PRE_UNIT, EdgeZone = 3;
+
+    /// <summary>The share of a step in the edge zone by which the figure stays back; enough for the widest hat.</summary>
+    const float StayBack = .25f;
+
     protected static readonly Action Nothing = static () => { };
 
     QelRoutine? myTask;
@@ -45,6 +51,11 @@ public abstract class RoleBase : QelComponent
     public event QelEvent<Action>? OnBurstStart;
 
     public event QelEvent? OnBurstEnd;
+
+    /// <summary>
+    /// Holds all that is drawn of a hero. At the outer end of a castle it stands further in than its unit, so that the picture's edge cuts off no head.
+    /// </summary>
+    public Transform? figure;
 
     /// <summary>Plays the pose that fits the role's motion, updated on every step of the fight clock.</summary>
     public bool autoUpdate = true;
@@ -207,8 +218,18 @@ public abstract class RoleBase : QelComponent
         while (true)
         {
             yield return null;
+            KeepFigureInPicture();
             MyFixedUpdate();
         }
+    }
+
+    // On the fight clock and for every window alike, since shots start from the figure's hands.
+    void KeepFigureInPicture()
+    {
+        if (figure is null) return;
+        var x = Transform.Position.X;
+        var shift = Math.Clamp(MathF.Abs(x) - (PictureEdge - EdgeZone), 0, EdgeZone) * StayBack;
+        figure.SetLocalPosX(-MathF.CopySign(shift, x * Transform.Right.X));
     }
 
     IEnumerator FlashWhiteTask(float strength)

@@ -8,7 +8,7 @@ public sealed partial class RoleSkeletonLayer
     /// <summary>Builds a second view with the same rigs as a child of this one. It is bound to no role and only plays what its control tells it.</summary>
     public RoleGhostControl CloneGhost()
     {
-        var ghost = new SceneObject("Ghost", new Transform(), Object, active: false);
+        var ghost = new SceneObject("Ghost", new Transform(), figure?.Object ?? Object, active: false);
         var view = ghost.Add(new RoleSkeletonLayer { skeletonAnimas = Array.ConvertAll(skeletonAnimas, skeleton => CloneSkeleton(skeleton, ghost)) });
         if (Get<NFSpriteLayerControl>() is { } sorting)
         {
