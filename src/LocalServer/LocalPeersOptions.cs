@@ -58,5 +58,5 @@ public sealed record LocalPeersOptions(string Folder, string Key, string Publish
     public bool Fleeting { get; init; }
 
     /// <summary>The time source under the server's clock.</summary>
-    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public TimeProvider Time { get; init; } = Device.Clock;
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using Keepfall.Game;
@@ -12,7 +13,9 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
     readonly string root = Directory.CreateTempSubdirectory("keepfall").FullName;
 
     /// <summary>Below the ports that the system hands out.</summary>
-    readonly int port = 2 * Random.Shared.Next(10_000, 16_000);
+    static int lastPort = 2 * Random.Shared.Next(10_000, 15_000);
+
+    readonly int port = NextPort();
 
     /// <summary>Far enough down that whatever leads out of it is still in <see cref="root"/>.</summary>
     string Home => Path.Combine(root, "a", "b", "c", "home");
@@ -94,6 +97,17 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
         if (duels) Assert.InRange(host.Batches, 100, int.MaxValue);
         return codes;
     });
+
+    /// <summary>Free with the one after it, and no other test's.</summary>
+    static int NextPort()
+    {
+        var system = IPGlobalProperties.GetIPGlobalProperties();
+        var taken = system.GetActiveTcpListeners().Concat(system.GetActiveUdpListeners()).Select(static each => each.Port).ToHashSet();
+        int port;
+        do port = Interlocked.Add(ref lastPort, 2);
+        while (taken.Contains(port) || taken.Contains(port + 1));
+        return port;
+    }
 
     async Task Endure(int seed, int honest, bool lures, bool duels, Func<HostileHost, Task<int[]>> play)
     {

@@ -7,7 +7,7 @@ using Keepfall.Engine;
 
 namespace Keepfall.Tests;
 
-/// <summary>Base of tests that need scene objects: each starts from a clean world, with a fixed seed, and keeps the errors that were logged.</summary>
+/// <summary>Base of tests that need scene objects: each starts from a clean world, with a fixed seed and time, and keeps the errors that were logged.</summary>
 public abstract class WorldTest : IDisposable
 {
     protected List<string> Errors { get; } = [];
@@ -22,6 +22,7 @@ public abstract class WorldTest : IDisposable
         Settings.Close();
         Secrets.Open(null);
         Rng.Seed(1);
+        Device.Clock = new NoonClock(TimeZoneInfo.Local);
         Log.Written += Keep;
     }
 

@@ -23,6 +23,11 @@ public static class Device
         }
     }
 
+    /// <summary>Tests stop it.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    public static DateTime Now => Clock.GetUtcNow().LocalDateTime;
+
     public static string System => RuntimeInformation.OSDescription;
 
     public static string Model => RuntimeInformation.OSArchitecture.ToString();

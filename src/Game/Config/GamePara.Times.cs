@@ -6,9 +6,9 @@ public static partial class GamePara
     /// <summary>Seconds that the server's clock is ahead of this device's.</summary>
     public static double serverTimeDiff;
 
-    public static void SetServerTime(DateTime time) => serverTimeDiff = (time - DateTime.Now).TotalSeconds;
+    public static void SetServerTime(DateTime time) => serverTimeDiff = (time - Device.Now).TotalSeconds;
 
-    public static DateTime GetServerTime() => Server(DateTime.Now);
+    public static DateTime GetServerTime() => Server(Device.Now);
 
     /// <summary>What the server's clock shows when this device's shows the given time.</summary>
     public static DateTime Server(DateTime time) => time.AddSeconds(serverTimeDiff);

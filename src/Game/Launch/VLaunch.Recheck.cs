@@ -8,7 +8,7 @@ public sealed partial class VLaunch
     /// <summary>Downloads the version file again while the game runs. If it requires that, asks the player to update the program or to log in again.</summary>
     public IEnumerator CheckConfigTask()
     {
-        Settings.Set("CheckConfigTime", GamePara.TimeToTimeStamp(DateTime.Now).ToString());
+        Settings.Set("CheckConfigTime", GamePara.TimeToTimeStamp(Device.Now).ToString());
         Settings.Save();
         var url = OVD_DateBase.CDN_PATH + VERSION_FILE;
         Log.Info("Get:" + url);

@@ -37,7 +37,7 @@ public sealed partial class VLaunch
     /// <summary>The server on which the player was last, else the oldest open one with room, else the newest open one.</summary>
     public static Hashtable? ChooseServer(IEnumerable<Hashtable> servers)
     {
-        var now = DateTime.Now;
+        var now = Device.Now;
         var open = servers.Where(row => Opened(row) < now).ToList();
         return servers.Where(row => row.GetVal("roleid", 0) > 0).MaxBy(row => row.GetVal("lasttime", 0L))
             ?? open.Where(row => row.GetVal("role_count", Full) < Full).MinBy(Opened)

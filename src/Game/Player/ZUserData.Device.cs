@@ -115,7 +115,7 @@ public sealed partial class ZUserData
 
     int CountLogin()
     {
-        var today = DateOnly.FromDateTime(DateTime.Now).DayNumber;
+        var today = DateOnly.FromDateTime(Device.Now).DayNumber;
         var count = Settings.Int("todayLoginData" + userId) == today ? Settings.Int("todayLoginCount" + userId) + 1 : 1;
         Settings.Set("todayLoginData" + userId, today);
         Settings.Set("todayLoginCount" + userId, count);

@@ -11,7 +11,7 @@ public sealed partial class ZUITool
     public void OpenNoticeDialog(bool onlyIfNew = false) => MainServer.instance?.GetNotice(text =>
     {
         if (text.Length == 0 || HashtableTool.JsonToListHt(text) is not { } notices) return;
-        var now = GamePara.TimeToTimeStamp(DateTime.Now);
+        var now = GamePara.TimeToTimeStamp(Device.Now);
         var due = notices.Where(notice => IsForUs(notice, now)).OrderBy(notice => notice.GetVal("priority", 0)).ToList();
         var digest = string.Concat(due.Select(notice => $"{notice["title"]}{notice["content"]}")).GetMD5();
         if (onlyIfNew && Settings.Text(SeenNoticesKey) == digest) return;
@@ -32,7 +32,7 @@ public sealed partial class ZUITool
         if (guide.data is not Novice.NO_GUIDE) yield break;
         yield return new FreeMoment(ByItself.Notices);
         if (GameNoticeListDialog.ONCE_SHOW_ACTIVE || ZUserData.instance is not { userInfo: not null } player) yield break;
-        if (player.ActivityLocalTipTime != DateTime.Now.DayOfYear && player.GetMaxWeiWang() >= GameNoticeListDialog.LeastPoints) Open<GameNoticeListDialog>()?.Load();
+        if (player.ActivityLocalTipTime != Device.Now.DayOfYear && player.GetMaxWeiWang() >= GameNoticeListDialog.LeastPoints) Open<GameNoticeListDialog>()?.Load();
     }
 
     /// <summary>Whether the notice's time, channel and version match; a missing field matches everything.</summary>

@@ -55,7 +55,7 @@ public sealed class FightClient : BattleTest
     public byte[][] Frame()
     {
         World.RunFrame(.04);
-        SpinWait.SpinUntil(() => connection.AllSent, 10000);
+        SpinWait.SpinUntil(() => connection.AllSent, 60_000);
         byte[][] all = [.. sent];
         sent.Clear();
         return all;

@@ -1,15 +1,13 @@
 namespace Keepfall.Game.Tests;
 
-public sealed class ServerTimeTests : IDisposable
+public sealed class ServerTimeTests : WorldTest
 {
-    public void Dispose() => GamePara.serverTimeDiff = 0;
-
     [Fact]
     public void The_servers_clock_runs_on_from_its_last_answer()
     {
-        GamePara.SetServerTime(DateTime.Now.AddHours(-3));
-        Assert.InRange((DateTime.Now - GamePara.GetServerTime()).TotalSeconds, 10799, 10801);
-        Assert.InRange(GamePara.GetServerTimeTick() - GamePara.TimeToTimeStamp(DateTime.Now.AddHours(-3)), -1, 1);
+        GamePara.SetServerTime(Device.Now.AddHours(-3));
+        Assert.Equal(Device.Now.AddHours(-3), GamePara.GetServerTime());
+        Assert.Equal(GamePara.TimeToTimeStamp(Device.Now.AddHours(-3)), GamePara.GetServerTimeTick());
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Keepfall.Game.Tests;
 
-public class JExtensioonTests
+public class JExtensioonTests : WorldTest
 {
     [Theory]
     [InlineData(3661, "1小时1分1秒")]
@@ -32,13 +32,12 @@ public class JExtensioonTests
     [Fact]
     public void Days_are_those_of_the_server()
     {
-        var today = DateTime.Today;
+        var today = Device.Now.Date;
         GamePara.SetServerTime(today.AddDays(3).AddHours(12));
         Assert.Equal(1, JExtensioon.CurrentOverTimeForDay(today.AddDays(3).AddHours(23)));
         Assert.Equal(4, JExtensioon.CurrentOverTimeForDay(today));
         Assert.True(JExtensioon.CurrentTimeContrastTimeIsOneDay(today.AddDays(3)));
         Assert.True(new[] { TimeSpan.FromHours(11), TimeSpan.FromHours(13) }.CurrentTimeInTimeSpan());
         Assert.False(new[] { TimeSpan.FromHours(13), TimeSpan.FromHours(14) }.CurrentTimeInTimeSpan());
-        GamePara.serverTimeDiff = 0;
     }
 }

@@ -20,7 +20,7 @@ public class JRedPointToolsTests : WorldTest
     void Login(int id)
     {
         JRedPointTools.isInitRedPoint = false;
-        player.SetUser(new Hashtable { ["id"] = id, ["createtime"] = DateTime.Today });
+        player.SetUser(new Hashtable { ["id"] = id, ["createtime"] = Device.Now.Date });
         JRedPointTools.InitJRedPointTools();
         told = 0;
     }
@@ -31,8 +31,8 @@ public class JRedPointToolsTests : WorldTest
     {
         ["system_id"] = (int)SystemType.活跃活动,
         ["isuseful"] = 1,
-        ["showtime"] = DateTime.Today.AddDays(from),
-        ["endtime"] = DateTime.Today.AddDays(2),
+        ["showtime"] = Device.Now.Date.AddDays(from),
+        ["endtime"] = Device.Now.Date.AddDays(2),
     });
 
     [Fact]

@@ -23,8 +23,8 @@ public class WToolTests : WorldTest
     public void Opening_hours_are_todays_to_the_minute()
     {
         var (start, end) = WTool.ParseTimetype("10:20-23:59");
-        Assert.Equal(DateTime.Today.Add(new(10, 20, 0)), start);
-        Assert.Equal(DateTime.Today.Add(new(23, 59, 0)), end);
+        Assert.Equal(Device.Now.Date.Add(new(10, 20, 0)), start);
+        Assert.Equal(Device.Now.Date.Add(new(23, 59, 0)), end);
     }
 
     [Fact]

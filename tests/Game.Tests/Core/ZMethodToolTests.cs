@@ -10,7 +10,7 @@ public class ZMethodToolTests : WorldTest
         Assert.Equal([1, 2, 7], ZMethodTool.Split("1| 2|", '|', 7));
         Assert.Equal(["a", ""], ZMethodTool.Split("a-", '-', ""));
         Assert.Empty(ZMethodTool.Split("", ',', 0));
-        Assert.Equal(DateTime.Today.AddHours(10.5), ZMethodTool.Split("10:30-12:00", '-', default(DateTime))[0]);
+        Assert.Equal(new TimeOnly(10, 30), ZMethodTool.Split("10:30-12:00", '-', default(TimeOnly))[0]);
         Assert.Throws<FormatException>(() => ZMethodTool.Split("1,x", ',', 0));
         Assert.Equal("Split<Int32> ch=,\nstr=1,x", Assert.Single(Errors));
     }

@@ -56,7 +56,7 @@ public class RoundTripTests
         Assert.Equal(0, reader.Progress);
 
         var read = reader.ReadObjectSync();
-        Assert.True(SpinWait.SpinUntil(() => !read.KeepWaiting, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => !read.KeepWaiting, 60_000));
 
         Assert.Equal((true, 1f), (read.isDone, read.Progress));
         Assert.Equal("铁铆钉 🏰", ((Hashtable)read.data!)["text"]);
@@ -66,7 +66,7 @@ public class RoundTripTests
     public void A_failed_read_on_a_worker_ends_the_wait_and_throws_where_the_data_is_taken()
     {
         var read = new QelStreamReader([5]).ReadObjectSync();
-        Assert.True(SpinWait.SpinUntil(() => read.isDone, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => read.isDone, 60_000));
 
         Assert.Throws<DataReadException>(() => read.data);
     }

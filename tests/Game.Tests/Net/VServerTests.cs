@@ -56,18 +56,17 @@ public class VServerTests : HubTest
     [Fact]
     public void The_server_time_counts_from_the_heartbeat()
     {
-        heart = new Hashtable { ["timestamp"] = DateTimeOffset.UtcNow.AddHours(5).ToUnixTimeSeconds(), ["all_close_tb"] = "nonsense" };
+        heart = new Hashtable { ["timestamp"] = Device.Clock.GetUtcNow().AddHours(5).ToUnixTimeSeconds(), ["all_close_tb"] = "nonsense" };
         Hub.StartHeart();
         Run(0.1);
-        Assert.InRange(GamePara.serverTimeDiff, 5 * 3600 - 5, 5 * 3600 + 5);
-        GamePara.serverTimeDiff = 0;
+        Assert.Equal(5 * 3600, GamePara.serverTimeDiff);
     }
 
     [Fact]
     public void The_next_key_comes_in_time_whatever_this_devices_clock_shows()
     {
         GamePara.gameConfig = new() { ["max_key_num"] = 10 };
-        heart = new Hashtable { ["timestamp"] = DateTimeOffset.UtcNow.AddHours(5).ToUnixTimeSeconds() };
+        heart = new Hashtable { ["timestamp"] = Device.Clock.GetUtcNow().AddHours(5).ToUnixTimeSeconds() };
         var user = new Hashtable(heart) { ["id"] = 7, ["unlock_key"] = 9, ["left_key_time"] = 600 };
         Server.Answer = (method, _) => method switch
         {
@@ -78,7 +77,6 @@ public class VServerTests : HubTest
         Hub.LoginLogic(isCreate: false);
         Run(.5);
         Assert.InRange(Player.keyLeftTime, 590, 602);
-        GamePara.serverTimeDiff = 0;
     }
 
     [Fact]
@@ -89,17 +87,11 @@ public class VServerTests : HubTest
         void Keep(string name, IReadOnlyDictionary<string, object> properties) => events.Add($"{name} {properties["code"]} {properties["mycode"]}");
         ZLog.Event += Keep;
         Hub.StartThirdHeart();
-        Assert.True(SpinWait.SpinUntil(() => Step() && events.Count > 0, 10000));
+        Until(() => events.Count > 0, "the report");
         ZLog.Event -= Keep;
         Assert.Equal(["api_report_heartbeat -1 0"], events);
         Assert.Equal(["调用用户系统心跳结果超时"], Toasts);
         Assert.Single(Errors, error => error.StartsWith("发送心跳失败", StringComparison.Ordinal));
-
-        bool Step()
-        {
-            Frame(0);
-            return true;
-        }
     }
 
     [Theory]

@@ -31,7 +31,7 @@ public class ActivityDataTests : PlayerTest
         Answer("GetFreeTiliPrize", null);
         Await(Player.EveryDayGetStamina());
         Assert.Equal(("False True", false), (Column(Player.GetEveryDayStaminaData(), "isCanGetEveryDayStamina"), Dot(体力好礼红点)));
-        AtHour(23);
+        AtHour(23.1);
         Assert.Equal(new DateTime(2026, 3, 2, 11, 0, 0), Player.GetCurrentOrNextGetStaminaData()!["startTime"]);
     }
 

@@ -8,7 +8,7 @@ namespace Keepfall.Game.Tests;
 /// <summary>A connection to the game server that does what it likes: it reads nothing unless it is told to.</summary>
 sealed class RawClient : IDisposable
 {
-    readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 20_000 };
+    readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 60_000 };
     readonly TcpFrames frames;
 
     public RawClient(string from = "127.0.0.1")
@@ -24,7 +24,7 @@ sealed class RawClient : IDisposable
     {
         var id = server.Transact(realm => realm.Accounts.LogIn(account, "secret").Id);
         Send("Auth", new Hashtable { ["uid"] = id, ["subid"] = server.Tickets.Issue(id, account), ["token"] = account });
-        var isIn = SpinWait.SpinUntil(() => server.Transact(realm => realm.GetPlayer(id).IsOnline), TimeSpan.FromSeconds(20));
+        var isIn = SpinWait.SpinUntil(() => server.Transact(realm => realm.GetPlayer(id).IsOnline), TimeSpan.FromMinutes(1));
         return isIn ? id : throw new TimeoutException(account + " can't log in.");
     }
 

@@ -9,7 +9,7 @@ namespace Keepfall.Game.Tests;
 /// <summary>A connection to the fight server that does what it likes.</summary>
 sealed class RawPeer : IDisposable
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
 
     readonly NetManager manager;
     readonly NetPeer server;

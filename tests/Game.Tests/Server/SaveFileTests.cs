@@ -216,10 +216,10 @@ public sealed class SaveFileTests : ServerTest
         var options = new LocalPeersOptions(Path.Combine(Folder, "set"), "key") { Begin = sunday };
         using (var server = new GameServer(options))
         {
-            Assert.Equal(sunday, server.Clock.GetLocalNow().DateTime, TimeSpan.FromMinutes(1));
+            Assert.Equal(sunday, server.Clock.GetLocalNow().DateTime);
             server.Transact(static realm => realm.Accounts.LogIn("ann", "secret", "Ann"));
         }
         using var again = new GameServer(options with { Begin = sunday.AddYears(-1) });
-        Assert.Equal(sunday, again.Clock.GetLocalNow().DateTime, TimeSpan.FromMinutes(1));
+        Assert.Equal(sunday, again.Clock.GetLocalNow().DateTime);
     }
 }

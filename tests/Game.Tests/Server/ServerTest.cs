@@ -76,18 +76,11 @@ public abstract class ServerTest : WorldTest
         Assert.Equal(1, winner.Call<Hashtable>("ConfirmEndFight")["isWin"]);
     }
 
-    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Tutorial = Tutorial, Development = true, Time = new WednesdayNoon(), ShowReport = Told.Add, StartBout = StartBout });
+    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Tutorial = Tutorial, Development = true, Time = new NoonClock(TimeZoneInfo.Utc), ShowReport = Told.Add, StartBout = StartBout });
 
     TestBout StartBout()
     {
         Bouts.Add(new());
         return Bouts[^1];
-    }
-
-    sealed class WednesdayNoon : TimeProvider
-    {
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-
-        public override DateTimeOffset GetUtcNow() => new(2027, 1, 6, 12, 0, 0, TimeSpan.Zero);
     }
 }

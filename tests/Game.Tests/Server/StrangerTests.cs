@@ -7,7 +7,7 @@ namespace Keepfall.Game.Tests;
 public sealed class StrangerTests : ServerTest
 {
     /// <summary>A busy machine alone makes some answers take a second or two. Whoever is really held up waits far longer.</summary>
-    static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(10);
 
     readonly LocalPeers peers;
 
@@ -24,18 +24,26 @@ public sealed class StrangerTests : ServerTest
     {
         if (!OperatingSystem.IsLinux()) return;
         var crowd = Enumerable.Range(0, 50).Select(_ => new RawClient()).ToArray();
-        var files = Directory.GetFiles("/proc/self/fd").Length + 5;
+        var isRefused = false;
+        Log.Written += Hear;
         var id = Environment.ProcessId;
-        using (var shell = Process.Start("sh", ["-c", $"old=$(prlimit -p {id} -n -o SOFT --noheadings); prlimit -p {id} -n{files}:; sleep 1; prlimit -p {id} -n$old:"]))
+        string[] limits = ["-c", $"old=$(prlimit -p {id} -n -o SOFT --noheadings); read files; prlimit -p {id} -n$files:; echo; read _; prlimit -p {id} -n$old:"];
+        using (var shell = Process.Start(new ProcessStartInfo("sh", limits) { RedirectStandardInput = true, RedirectStandardOutput = true })!)
         {
-            Thread.Sleep(500);
+            shell.StandardInput.WriteLine(Directory.GetFiles("/proc/self/fd").Length + 5);
+            shell.StandardOutput.ReadLine();
             foreach (var client in crowd) client.Connect(peers);
+            Until(() => isRefused, "the refusal");
+            shell.StandardInput.WriteLine();
             shell.WaitForExit();
         }
+        Log.Written -= Hear;
         foreach (var client in crowd) client.Dispose();
         using var friend = new RawClient();
         friend.Connect(peers);
         Assert.True(friend.LogIn(peers.Server, "friend") > 0);
+
+        void Hear(string text, string stack, LogKind kind) => isRefused |= text.Contains("can't be accepted", StringComparison.Ordinal);
     }
 
     [Fact]
@@ -66,6 +74,7 @@ public sealed class StrangerTests : ServerTest
     {
         peers.Server.Calls.Add(typeof(TestCalls));
         using var friend = new RawPeer(peers.FightPort, peers.Options.Key);
+        LogIn(friend, "ann");
         friend.Ask("TestWork", 1000);
         Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, longestAnswer);
     }

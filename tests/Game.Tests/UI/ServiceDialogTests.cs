@@ -200,7 +200,7 @@ public sealed class ServiceDialogTests : HubTest
     [Fact]
     public void Notices_for_this_version_and_time_come_one_after_the_other()
     {
-        var (channel, version, now) = (VServer.GetAppChannelId(), Device.Version, GamePara.TimeToTimeStamp(DateTime.Now));
+        var (channel, version, now) = (VServer.GetAppChannelId(), Device.Version, GamePara.TimeToTimeStamp(Device.Now));
         var notices = $$"""
             [{"title":"second","priority":2,"channel_ids":["{{channel}}"],"version":"0.1|{{version}}"}, {"title":"first","priority":1,"startTime":{{now - 9}},"endTime":{{now + 99}}},
             {"title":"over","endTime":{{now - 9}}}, {"title":"elsewhere","channel_ids":["x"]}, {"title":"old","version":"{{version}}0"}]
@@ -208,8 +208,7 @@ public sealed class ServiceDialogTests : HubTest
         using var web = new ScriptedWeb($"HTTP/1.1 200 OK\r\nContent-Length: {System.Text.Encoding.UTF8.GetByteCount(notices)}\r\n\r\n{notices}");
         MainServer.NOTICE_URL = web.Address;
         Ui.OpenNoticeDialog();
-        var came = System.Diagnostics.Stopwatch.StartNew();
-        for (; World.Find<NoticeDialog>() is null && came.Elapsed.TotalSeconds < 20; Thread.Sleep(1)) Frame(1e-5);
+        Until(() => World.Find<NoticeDialog>() is not null, "the dialog");
         var dialog = World.Find<NoticeDialog>()!;
         Assert.Equal(("公告", "first"), (dialog.title.Text, dialog.tip.Text));
         dialog.Close();

@@ -5,7 +5,7 @@ public static partial class JExtensioon
     /// <summary>The Unix time now: in seconds if <paramref name="bflag"/>, else in milliseconds.</summary>
     public static long GetTimeStamp(bool bflag)
     {
-        var span = DateTime.UtcNow - DateTime.UnixEpoch;
+        var span = Device.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch;
         return (long)Math.Round(bflag ? span.TotalSeconds : span.TotalMilliseconds);
     }
 

@@ -100,7 +100,7 @@ public static class WTool
         static DateTime Today(string text)
         {
             var time = ZMethodTool.Split(text, ':', 0);
-            return DateTime.Today.AddHours(time[0]).AddMinutes(time[1]);
+            return Device.Now.Date.AddHours(time[0]).AddMinutes(time[1]);
         }
     }
 

@@ -62,7 +62,7 @@ public sealed class HotFixManager : Component
 
     IEnumerator LoadDataTask(bool first)
     {
-        Settings.Set("HotFixTime", GamePara.TimeToTimeStamp(DateTime.Now).ToString());
+        Settings.Set("HotFixTime", GamePara.TimeToTimeStamp(Device.Now).ToString());
         Settings.Save();
         var name = NameOf(Device.Version, channelStr);
         var remote = $"{ObjectStore.Address}/{name}";

@@ -115,7 +115,7 @@ public sealed partial class MainServer : Component
         yield return VLaunch.instance!.GetVersionConfig();
         if (showMask) ZUITool.instance?.OpenWaitingMask(name: Mask);
         LoginWidget.ShowMsg("获取服务器状态");
-        var (channel, time) = (ZudaSDKTool.GetChannelId(), GamePara.TimeToTimeStamp(DateTime.Now));
+        var (channel, time) = (ZudaSDKTool.GetChannelId(), GamePara.TimeToTimeStamp(Device.Now));
         yield return MyCommonRequestJson(answer =>
         {
             USE_TCP = answer.GetVal<Hashtable>("data").GetVal("isTcp", 0) == 1;

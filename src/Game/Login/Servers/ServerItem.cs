@@ -31,7 +31,7 @@ public sealed class ServerItem : Component
         selectedBg.Active = noRole.Active = hasRole.Active = newTip.Active = openServer = false;
         serverId = Empty;
         if (info is null) return;
-        var (now, role) = (DateTime.Now, info.GetVal("roleid", ""));
+        var (now, role) = (Device.Now, info.GetVal("roleid", ""));
         openServer = now >= TimeOf(info, "open_time");
         serverId = info.GetVal("id", 0);
         noRole.Active = role is "" or "0";

@@ -85,7 +85,7 @@ public sealed class ServerListDialog : Component
     /// <summary>The newest open server, an empty row, then the player's own servers with the last played first.</summary>
     List<Hashtable?> Recommended()
     {
-        var newest = serverDataList.Where(row => ServerItem.TimeOf(row, "open_time") < DateTime.Now).MaxBy(row => ServerItem.TimeOf(row, "open_time"));
+        var newest = serverDataList.Where(row => ServerItem.TimeOf(row, "open_time") < Device.Now).MaxBy(row => ServerItem.TimeOf(row, "open_time"));
         var own = serverDataList.Where(row => row != newest && row.GetVal("roleid", 0) > 0).OrderByDescending(row => row.GetVal("lasttime", 0L));
         return newest is null ? [.. own] : [newest, null, .. own];
     }

@@ -53,7 +53,7 @@ public sealed partial class ZUserData
 
     /// <summary>Whether the most expensive rank-up bag was last shown at least a day ago.</summary>
     public bool canUpLibao() =>
-        upDanGiftBagDatas is [.., var last] && DateTime.Now - DateTime.FromBinary(last.GetVal("seetime", 0L)) >= TimeSpan.FromDays(1);
+        upDanGiftBagDatas is [.., var last] && Device.Now - DateTime.FromBinary(last.GetVal("seetime", 0L)) >= TimeSpan.FromDays(1);
 
     /// <summary>The running triggered bags, sorted by their end.</summary>
     public List<Hashtable>? GetTriggerGiftBag(bool canNull = false) => Fetched(_triggerGiftData, canNull, NotFetched);

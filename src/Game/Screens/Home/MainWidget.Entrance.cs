@@ -21,7 +21,7 @@ public sealed partial class MainWidget
     /// <summary>Whether the check whose last time is stored under this setting is due.</summary>
     // Abs: the stored time lies ahead when the device's clock was set back, and mustn't put the check off.
     static bool IsDue(string setting) =>
-        Math.Abs(GamePara.TimeToTimeStamp(DateTime.Now) - HashtableTool.ConvertT(Settings.Text(setting, "0"), 0L)) >= CheckInterval;
+        Math.Abs(GamePara.TimeToTimeStamp(Device.Now) - HashtableTool.ConvertT(Settings.Text(setting, "0"), 0L)) >= CheckInterval;
 
     static IEnumerator HotFixTask()
     {

@@ -31,8 +31,8 @@ public sealed class GameNoticeListDialog : Component
     {
         ONCE_SHOW_ACTIVE |= GAME_NOTICE_INFO.Count > 0;
         ZSoundTool.PlaySound("Panel_Open");
-        toggle.On = ZUserData.instance?.ActivityLocalTipTime == DateTime.Now.DayOfYear;
-        toggle.Changed += static on => ZUserData.instance?.ActivityLocalTipTime = on ? DateTime.Now.DayOfYear : 0;
+        toggle.On = ZUserData.instance?.ActivityLocalTipTime == Device.Now.DayOfYear;
+        toggle.Changed += static on => ZUserData.instance?.ActivityLocalTipTime = on ? Device.Now.DayOfYear : 0;
         dialog.Transform.PopIn(.3f);
         Close();
     }

@@ -53,7 +53,7 @@ public sealed class EditName : OnceDialog
 
     public void RandomName()
     {
-        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        var now = GamePara.TimeToTimeStamp(Device.Now);
         if (now - lastRandomNameTime < GamePara.RENAME_RANDOM_TIME) ZUITool.instance?.ShowMessage(Language.Get(TooFast));
         else Ask();
 
