@@ -27,7 +27,8 @@ static class PastDates
         public override DateOnly Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             var day = JsonSerializer.Deserialize<DateOnly>(ref reader);
-            return DateOnly.FromDateTime(Pull(new(day, default, now.Offset)).DateTime);
+            // East of Greenwich the first of all days, which stands for none, began before there is any time.
+            return day > DateOnly.FromDateTime(Latest(now).DateTime) ? DateOnly.FromDateTime(now.DateTime) : day;
         }
 
         public override void Write(Utf8JsonWriter writer, DateOnly value, JsonSerializerOptions options) => JsonSerializer.Serialize(writer, value);

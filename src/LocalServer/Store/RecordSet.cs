@@ -78,6 +78,8 @@ sealed class RecordSet
         return $"玩家{owner}的记录“{kind}”已损坏，原记录保留为“{aside}”。{(isRestored ? "已恢复到备份。" : "只能重新开始。")}";
     }
 
+    internal static IEnumerable<string> Kinds => classes.Value.Keys;
+
     public static Type? ClassOf(string kind) => classes.Value.GetValueOrDefault(kind);
 
     /// <summary>Whether a row can be read as the class that is saved as this kind.</summary>

@@ -59,7 +59,7 @@ public class VServerTests : HubTest
         heart = new Hashtable { ["timestamp"] = Device.Clock.GetUtcNow().AddHours(5).ToUnixTimeSeconds(), ["all_close_tb"] = "nonsense" };
         Hub.StartHeart();
         Run(0.1);
-        Assert.Equal(5 * 3600, GamePara.serverTimeDiff);
+        Assert.Equal(GamePara.TimeStampToTime((long)heart["timestamp"]!), GamePara.GetServerTime());
     }
 
     [Fact]

@@ -171,6 +171,25 @@ public sealed class SaveFileTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData(14)]
+    [InlineData(-12)]
+    public void Records_outlive_a_restart_on_both_sides_of_the_world(int hours)
+    {
+        var zone = TimeZoneInfo.CreateCustomTimeZone("far", TimeSpan.FromHours(hours), null, null);
+        var options = new LocalPeersOptions(Path.Combine(Folder, "far"), "key") { Time = new NoonClock(zone) };
+        for (var start = 0; start < 2; start++)
+        {
+            using var server = new GameServer(options);
+            server.Transact(static realm =>
+            {
+                var ann = realm.Accounts.LogIn("ann", "secret", "Ann");
+                foreach (var kind in RecordSet.Kinds) ann.Open(kind);
+            });
+            Assert.Equal(0, server.Transact(static realm => realm.Database.Value<int>("SELECT count(*) FROM records WHERE kind LIKE '% damaged %'")));
+        }
+    }
+
     /// <summary>The call is one that the client makes after the login.</summary>
     [Theory]
     [InlineData("seasons", "\"Season\":5", "\"Season\":0", "GetUserData")]
