@@ -164,7 +164,7 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
             CAN_SHOW_SEASON_DIALOG = false;
             Ui.DialogOpen(Language.Get(NewSeasonText), OpenAdvancedPass, cancelBtn: true);
         }
-        else if (!IS_FIRST && Till.IsOpen) OpenAdvancedPass();
+        else if (!IS_FIRST) OpenAdvancedPass();
     }
 
     /// <summary>When the season has ended, first tells the player.</summary>

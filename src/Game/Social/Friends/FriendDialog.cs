@@ -42,7 +42,7 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
     {
         base.Load(anim, sound);
         (currentTab, recFriendList, isfristOpen) = (null, null, true);
-        ownId.Text = "编号 " + Player.userId;
+        ownId.Text = "ID:" + Player.userId;
         findName.Text = "";
         ClearFound();
         ShowNewApplyTip(Requests);

@@ -34,7 +34,7 @@ public sealed class NewUnionTemp : Component
         canJoin = count < most;
         unionIcon.Sprite = UnionInfoBase.EmblemOf(union);
         unionName.ShowGuild(unionId, union.GetVal("name", ""));
-        unionIdText.Text = "编号 " + unionId;
+        unionIdText.Text = "ID:" + unionId;
         level.Text = "Lv." + union.GetVal("level", 1);
         memberCount.Text = canJoin ? $"{count}/{most}" : $"<color=#1E755B>{count}/{most}</color>";
         rule.Text = apply ? "已申请" : NotHaveUnionWidget.RuleName(agreeType);

@@ -28,7 +28,7 @@ public sealed class NewAppTemp : Component
         group.Alpha = 1;
         group.BlocksRaycasts = true;
         Get<PersonView>()!.Load(data);
-        idText.Text = "编号 " + id;
+        idText.Text = "ID:" + id;
         cupCount.Text = data.GetVal("weiwang", 0).ToString();
         rankIcon.Sprite = ZResTool.GetRankIcon(data.GetVal("weiwang", 0));
     }
