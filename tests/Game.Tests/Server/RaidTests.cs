@@ -222,7 +222,7 @@ public sealed class RaidTests : ServerTest
         Assert.Equal("今天的首领不是这一只", ann.Refused("GetBossHpPrize", Boss(ann, "boss_info") + 1, 1));
         Assert.NotEmpty(ann.Call<Hashtable>("GetBossHpPrize", Boss(ann, "boss_info"), 1, 0));
         Assert.Equal("奖励已领取", ann.Refused("GetBossHpPrize", Boss(ann, "boss_info"), 1));
-        Assert.Equal("首领的血量还没有降到这里", ann.Refused("GetBossHpPrize", Boss(ann, "boss_info"), 3));
+        Assert.Equal("首领的生命还没有降到这里", ann.Refused("GetBossHpPrize", Boss(ann, "boss_info"), 3));
         Assert.Equal("1", ann.Call<Hashtable>("GetTodayBossInfo")["prize"]);
 
         var boss = Boss(ann, "boss_info");

@@ -46,7 +46,7 @@ sealed class RaidTries : PlayerRecord
         Refuse.Unless(number >= 1 && number <= goals.Length, "没有这个宝箱");
         Refuse.If(Boxes.Contains(number), "奖励已领取");
         Refuse.If(Used == 0, "您必须至少参与一次才可领取");
-        Refuse.Unless(IsReached(number), "首领的血量还没有降到这里");
+        Refuse.Unless(IsReached(number), "首领的生命还没有降到这里");
         Boxes.Add(number);
         return Player.Inventory.Grant(BoxOf(number), 1);
     }
