@@ -7,6 +7,9 @@ public sealed class HomeStatusBar : Component
 {
     const int BatteryText = 1224, DelayText = 1225;
 
+    /// <summary>The plate behind both, hidden until there is something to show.</summary>
+    public Image plate = null!;
+
     public Image img_netWorkInfo = null!, img_battery = null!, img_batteryProgress = null!;
     public Label text_batteryLevel = null!, text_delay = null!;
     public SceneObject batteryLevelBut = null!;
@@ -27,7 +30,7 @@ public sealed class HomeStatusBar : Component
         if (Destroyed) return;
         _batteryLevel = batteryLevel;
         _delayTime = delayTime;
-        img_netWorkInfo.Object.Active = true;
+        plate.Enabled = img_netWorkInfo.Object.Active = true;
         img_netWorkInfo.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.delayima, NetworkPicture(netType, delayTime));
         batteryLevelBut.Active = batteryLevel >= 0;
         text_delay.Text = batteryLevel >= 0 ? "" : delayTime + "ms";
