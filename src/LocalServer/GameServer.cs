@@ -164,11 +164,11 @@ public sealed class GameServer : IDisposable
         {
             try
             {
-                Transact(realm => realm.FindPlayer(owner)?.Open(kind));
+                Transact(realm => realm.Open(owner, kind));
             }
             catch (Exception e)
             {
-                Log.Warning($"{kind} of player {owner} can't be opened: {e.Message}");
+                Log.Warning($"{kind} {owner} can't be opened: {e.Message}");
             }
         }
         save.BackUp();

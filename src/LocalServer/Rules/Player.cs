@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Keepfall.LocalServer;
 
 /// <summary>One player within one transaction. Whatever is changed in its records is saved when the call succeeds.</summary>
@@ -44,13 +42,6 @@ public sealed class Player
 
     /// <summary>The player's state of one feature, brought up to the present.</summary>
     public T Get<T>() where T : PlayerRecord, new() => Realm.Records.Get<T>(Id, (record, isNew) => record.Open(this, isNew));
-
-    /// <summary>Opens a record by the name under which it is saved.</summary>
-    internal void Open(string kind)
-    {
-        if (RecordSet.ClassOf(kind) is { } type && type.IsSubclassOf(typeof(PlayerRecord)))
-            typeof(Player).GetMethod(nameof(Get))!.MakeGenericMethod(type).Invoke(this, BindingFlags.DoNotWrapExceptions, null, null, null);
-    }
 
     public void Rename(string name)
     {

@@ -4,26 +4,20 @@ namespace Keepfall.LocalServer;
 /// A player's state of one feature, with the rules that change it. Its public fields and auto-properties are saved as JSON under
 /// the name in <see cref="SavedAsAttribute"/>; a member that an older save lacks keeps its initial value.
 /// </summary>
-public abstract class PlayerRecord
+public abstract class PlayerRecord : SavedRecord
 {
     protected Player Player { get; private set; } = null!;
 
     internal bool IsErased => Player is { IsDeleted: true };
 
-    /// <summary>Whether the saved state can be used. One that can't, such as with a wrong digit, is set aside.</summary>
-    protected virtual bool IsSound => true;
-
     /// <summary>Sets up what a new player has. Called once in a player's life, when the record is first asked for.</summary>
     protected virtual void Begin() { }
-
-    /// <summary>Applies the time that has passed: refills, new days, seasons. Called when a transaction first asks for the record.</summary>
-    protected virtual void CatchUp() { }
 
     internal void Open(Player player, bool isNew)
     {
         Player = player;
         if (isNew) Begin();
-        else if (!IsSound) throw new InvalidDataException("It speaks of what isn't there.");
+        else Check();
         CatchUp();
     }
 }

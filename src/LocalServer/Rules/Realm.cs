@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Keepfall.LocalServer;
 
 /// <summary>The whole game as one transaction sees it. Don't keep it, or players and records from it, beyond that transaction.</summary>
@@ -54,13 +56,23 @@ public sealed class Realm
     public Player GetPlayer(int id) => FindPlayer(id) ?? throw new RefusedException("没有这个玩家");
 
     /// <summary>A record that belongs to no player, such as a guild's. Its class needs <see cref="SavedAsAttribute"/>.</summary>
-    public T Shared<T>(int id = 0) where T : class, new() => Records.Get<T>(id);
+    public T Shared<T>(int id = 0) where T : SharedRecord, new() => Records.Get<T>(id, (record, isNew) => record.Open(this, id, isNew));
 
     /// <summary>Deletes such a record. Don't use what you have of it any more.</summary>
     public void Forget<T>(int id) where T : class => Records.Delete<T>(id);
 
     /// <summary>For effects outside the save. They don't happen when the call is refused or fails.</summary>
     public void AfterCommit(Action action) => afterCommit.Add(action);
+
+    /// <summary>Opens a record by the name under which it is saved.</summary>
+    internal void Open(int owner, string kind)
+    {
+        if (RecordSet.ClassOf(kind) is not { } type) return;
+        var isShared = type.IsSubclassOf(typeof(SharedRecord));
+        object? holder = isShared ? this : FindPlayer(owner);
+        var open = isShared ? typeof(Realm).GetMethod(nameof(Shared)) : typeof(Player).GetMethod(nameof(Player.Get));
+        if (holder is not null) open!.MakeGenericMethod(type).Invoke(holder, BindingFlags.DoNotWrapExceptions, null, isShared ? [owner] : null, null);
+    }
 
     internal void Flush() => Records.Flush();
 

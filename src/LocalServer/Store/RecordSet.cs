@@ -33,7 +33,7 @@ sealed class RecordSet
     }
 
     /// <param name="opened">Called once a transaction, after the record is registered, with whether it is new.</param>
-    public T Get<T>(int owner, Action<T, bool>? opened = null) where T : class, new()
+    public T Get<T>(int owner, Action<T, bool> opened) where T : SavedRecord, new()
     {
         var key = (owner, Kind: KindOf<T>.Name);
         if (loaded.TryGetValue(key, out var known)) return (T)known.Record;
@@ -42,8 +42,8 @@ sealed class RecordSet
         {
             var record = json is null ? new T() : JsonSerializer.Deserialize<T>(json, format)!;
             // A new shared record gets a row only if it differs from its defaults at the end, a new player's record always.
-            loaded[key] = (record, json ?? (opened is null ? JsonSerializer.Serialize(record, format) : null));
-            opened?.Invoke(record, json is null);
+            loaded[key] = (record, json ?? (record is SharedRecord ? JsonSerializer.Serialize(record, format) : null));
+            opened(record, json is null);
             return record;
         }
         catch (Exception e) when (json is not null && e is not (UnusableRecordException or RefusedException or SqliteException or IOException))
@@ -75,7 +75,7 @@ sealed class RecordSet
     {
         var aside = $"{kind} damaged {DateTime.Now:yyyy-MM-dd HH:mm:ss}";
         database.Execute("UPDATE OR REPLACE records SET kind = $3 WHERE owner = $1 AND kind = $2", owner, kind, aside);
-        return $"玩家{owner}的记录“{kind}”已损坏，原记录保留为“{aside}”。{(isRestored ? "已恢复到备份。" : "只能重新开始。")}";
+        return $"{(ClassOf(kind)?.IsSubclassOf(typeof(SharedRecord)) == true ? $"公共记录{owner}" : $"玩家{owner}的记录")}“{kind}”已损坏，原记录保留为“{aside}”。{(isRestored ? "已恢复到备份。" : "只能重新开始。")}";
     }
 
     internal static IEnumerable<string> Kinds => classes.Value.Keys;

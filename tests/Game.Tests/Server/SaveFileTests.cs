@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text;
 using Keepfall.LocalServer;
 
@@ -184,7 +185,7 @@ public sealed class SaveFileTests : ServerTest
             server.Transact(static realm =>
             {
                 var ann = realm.Accounts.LogIn("ann", "secret", "Ann");
-                foreach (var kind in RecordSet.Kinds) ann.Open(kind);
+                foreach (var kind in RecordSet.Kinds) realm.Open(ann.Id, kind);
             });
             Assert.Equal(0, server.Transact(static realm => realm.Database.Value<int>("SELECT count(*) FROM records WHERE kind LIKE '% damaged %'")));
         }
@@ -206,6 +207,34 @@ public sealed class SaveFileTests : ServerTest
         Server.Transact(realm => realm.Database.Execute("UPDATE records SET json = replace(json, $2, $3) WHERE kind = $1", kind, right, wrong));
         Assert.Contains(wrong, Server.Transact(realm => realm.Database.Value<string>("SELECT json FROM records WHERE kind = $1", kind)));
         LogIn("Ann").Call(call);
+    }
+
+    /// <summary>Each wrong digit once stopped the lists of guilds, the wars or a chat for everybody.</summary>
+    [Theory]
+    [InlineData("UPDATE records SET json = replace(json, '\"Experience\":', '\"Experience\":-') WHERE kind = 'guild'", "Experience")]
+    [InlineData("UPDATE records SET json = replace(json, '\"Position\":0', '\"Position\":9') WHERE kind = 'guild'", "Position")]
+    [InlineData("UPDATE records SET json = replace(json, '\"Id\":10001', '\"Id\":10901') WHERE kind = 'guild'", "Members")]
+    [InlineData("UPDATE records SET json = replace(json, '\"Attacker\":0', '\"Attacker\":9') WHERE kind = 'castle-war'", "Attacker")]
+    [InlineData("UPDATE records SET json = replace(json, '\"Last\":1', '\"Last\":0') WHERE kind = 'castle-wars'", "Last")]
+    [InlineData("UPDATE chat_lines SET player = 10901", "")]
+    public void A_wrong_digit_in_what_all_share_costs_nobody_else_anything(string damage, string told)
+    {
+        var (ann, bob) = (LogIn("Ann"), LogIn("Bob"));
+        ann.Edit(static player => Guild.Found(player, "垒石公国", 1, Admission.AtOnce, ""));
+        Server.Skip(TimeSpan.FromDays(2));
+        ann.Call("EnterClanWar");
+        ann.Call("SendMessage", "有人吗");
+        List<string> warnings = [];
+        Log.Written += Hear;
+        Assert.True(Server.Transact(realm => realm.Database.Execute(damage)) > 0);
+        for (var day = 0; day < 2; day++, Server.Skip(TimeSpan.FromDays(2)))
+            foreach (var player in (TestPlayer[])[bob, ann])
+                foreach (var call in (string[])["GetPartUnionDatas", "GetUnionFormation", "EnterClanWar", "GetChatMes"]) player.Call(call);
+        Log.Written -= Hear;
+        Assert.Contains(told, string.Concat(warnings));
+        Assert.Equal("垒石公国", ann.Call<Hashtable>("GetUnionFormation")["name"]);
+
+        void Hear(string text, string stack, LogKind kind) => warnings.Add(text);
     }
 
     [Fact]

@@ -59,7 +59,7 @@ static class CommentCalls
     {
         id = comment.Id,
         userid = comment.Author,
-        name = reader.Realm.GetPlayer(comment.Author).Name,
+        name = reader.Realm.FindPlayer(comment.Author)?.Name ?? "",
         content = comment.Text,
         dianzan = comment.Likes.Count,
         is_dianzan = comment.Likes.Contains(reader.Id) ? 1 : 0,

@@ -89,7 +89,7 @@ public sealed class Decks : PlayerRecord
         return deck;
     }
 
-    protected override bool IsSound => ByHero.Values.All(static decks => decks.InUse > 0 && decks.InUse <= decks.Sets.Length);
+    protected override void Check() => Require(ByHero.Values.All(static decks => decks.InUse > 0 && decks.InUse <= decks.Sets.Length));
 
     /// <summary>A card that the game doesn't have leaves its slot empty.</summary>
     protected override void CatchUp()

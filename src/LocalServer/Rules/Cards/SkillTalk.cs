@@ -2,7 +2,7 @@ namespace Keepfall.LocalServer;
 
 /// <summary>The likes and comments of one skill, shared by all players. Each player has one comment at most.</summary>
 [SavedAs("skill-talk")]
-public sealed class SkillTalk
+public sealed class SkillTalk : SharedRecord
 {
     public const int LongestComment = 40, MostComments = 3000;
 

@@ -39,7 +39,8 @@ public sealed class CastleGallery(Realm realm)
         var layout = id < 0
             ? Resident.Find(-id) is { SharesCastle: true } resident ? resident.Castle : null
             : Database.Rows(
-                "SELECT parts, pedestal FROM shared_castles WHERE id = $1", row => new CastleLayout(row.GetString(0), row.GetInt32(1)), id).FirstOrDefault();
+                "SELECT parts, pedestal FROM shared_castles WHERE id = $1 AND json_valid(parts)",
+                row => new CastleLayout(row.GetString(0), row.GetInt32(1)), id).FirstOrDefault();
         return layout ?? throw new RefusedException("这座战塔已经下架了");
     }
 
@@ -92,7 +93,9 @@ public sealed class CastleGallery(Realm realm)
     List<SharedCastle> All()
     {
         var likes = Database.Rows("SELECT castle, count(*) FROM castle_likes GROUP BY castle", row => (row.GetInt32(0), row.GetInt32(1))).ToDictionary();
-        var uploads = Database.Rows("SELECT c.id, author, name, week, parts, pedestal, level, c.points FROM shared_castles c JOIN players p ON p.id = author",
+        var uploads = Database.Rows("""
+            SELECT c.id, author, name, week, parts, pedestal, level, c.points FROM shared_castles c JOIN players p ON p.id = author WHERE json_valid(parts)
+            """,
             row => new SharedCastle(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetInt32(3), new(row.GetString(4), row.GetInt32(5)),
                 row.GetInt32(6), row.GetInt32(7), 0));
         var residents = Resident.All.Where(resident => resident.SharesCastle).Select(resident =>

@@ -88,7 +88,7 @@ public sealed class Castles : PlayerRecord
         Change(number, inTournament, layout => layout with { Pedestal = skin });
     }
 
-    protected override bool IsSound => InUse > 0 && InUse <= Layouts.Length;
+    protected override void Check() => Require(InUse > 0 && InUse <= Layouts.Length);
 
     protected override void Begin()
     {

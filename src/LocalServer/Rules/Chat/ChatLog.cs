@@ -15,7 +15,7 @@ public readonly struct ChatLog(Realm realm, string chat)
     public List<ChatLine> Read()
     {
         var here = realm;
-        return here.Database.Rows("SELECT player, text, time FROM chat_lines WHERE chat = $1 ORDER BY id",
+        return here.Database.Rows("SELECT player, text, c.time FROM chat_lines c JOIN players p ON p.id = player WHERE chat = $1 ORDER BY c.id",
             row => new ChatLine(here.GetPlayer(row.GetInt32(0)), row.GetString(1), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(2))), chat);
     }
 

@@ -129,7 +129,7 @@ public sealed partial class Exploration : PlayerRecord
         if (wakesAll) OpenNext(map, difficulty);
     }
 
-    protected override bool IsSound => Levels.ContainsKey($"{Map}_{Difficulty}");
+    protected override void Check() => Require(Levels.ContainsKey($"{Map}_{Difficulty}"));
 
     protected override void Begin()
     {

@@ -2,7 +2,7 @@ namespace Keepfall.LocalServer;
 
 /// <summary>What people have lately got out of the cornucopia.</summary>
 [SavedAs("cornucopia-results")]
-public sealed class CornucopiaResults
+public sealed class CornucopiaResults : SharedRecord
 {
     const int Most = 20;
 

@@ -20,11 +20,11 @@ partial class Guild
     /// <summary>Takes a player or resident in. The caller has made sure that he may join.</summary>
     public void Admit(int id)
     {
-        var player = Resident.Find(id) is null ? realm.GetPlayer(id) : null;
+        var player = Resident.Find(id) is null ? Realm.GetPlayer(id) : null;
         if (player is null) EndApplicationsOf(id);
         player?.Get<GuildMembership>().Enter(this);
         Settle(id);
-        Members.Add(new() { Id = id, Position = Members.Count == 0 ? GuildPosition.Leader : PositionOfNew, Joined = realm.Now });
+        Members.Add(new() { Id = id, Position = Members.Count == 0 ? GuildPosition.Leader : PositionOfNew, Joined = Realm.Now });
         if (Members.Count > 1) Announce(id, GuildNews.Joined);
         Raise(GuildGoal.Members, Members.Count);
     }
@@ -35,8 +35,8 @@ partial class Guild
         var member = Find(id)!;
         if (!member.IsResident)
         {
-            var player = realm.GetPlayer(id);
-            realm.Server.Duels.GuildOffers.Withdraw(player);
+            var player = Realm.GetPlayer(id);
+            Realm.Server.Duels.GuildOffers.Withdraw(player);
             player.Get<GuildMembership>().Exit(this);
         }
         Members.Remove(member);
@@ -54,7 +54,7 @@ partial class Guild
     public void Accept(int id)
     {
         Admit(id);
-        realm.FindPlayer(id)?.Get<Letters>().Send(new("公国申请", Name, "你的申请通过了，大家在公国大厅等你。"));
+        Realm.FindPlayer(id)?.Get<Letters>().Send(new("公国申请", Name, "你的申请通过了，大家在公国大厅等你。"));
     }
 
     public void SetPosition(GuildMember member, GuildPosition position)
@@ -67,8 +67,8 @@ partial class Guild
     /// <summary>Adds an application for whoever answers them.</summary>
     public void Ask(int id)
     {
-        Applications.Add(new(id, realm.Now));
-        Tell(GuildPosition.Officer, "ApplyUnionCreate", GuildRows.OfApplication(Person.Find(realm, id)!));
+        Applications.Add(new(id, Realm.Now));
+        Tell(GuildPosition.Officer, "ApplyUnionCreate", GuildRows.OfApplication(Person.Find(Realm, id)!));
     }
 
     /// <summary>Removes an application, if there is one.</summary>
@@ -81,7 +81,7 @@ partial class Guild
     public void TurnDown(int id)
     {
         if (Resident.Find(id) is not null) RefusedResidents.Add(id);
-        else if (realm.FindPlayer(id) is { } player && player.Get<GuildMembership>().Applications.Remove(Id))
+        else if (Realm.FindPlayer(id) is { } player && player.Get<GuildMembership>().Applications.Remove(Id))
             player.Get<Letters>().Send(new("公国申请", Name, "这次没有通过你的申请，去看看其他公国吧。"));
         Settle(id);
     }
@@ -89,9 +89,9 @@ partial class Guild
     /// <summary>A resident who joins takes back what he has asked other guilds.</summary>
     void EndApplicationsOf(int resident)
     {
-        var asked = realm.Database.Rows(
+        var asked = Realm.Database.Rows(
             "SELECT owner FROM records, json_each(records.json, '$.Applications') WHERE kind = 'guild' AND json_extract(value, '$.Id') = $1", static row => row.GetInt32(0), resident);
-        foreach (var guild in asked.Where(guild => guild != Id)) Find(realm, guild)?.Settle(resident);
+        foreach (var guild in asked.Where(guild => guild != Id)) Find(Realm, guild)?.Settle(resident);
     }
 
     /// <summary>The officer who has served longest follows, else the player who has.</summary>
@@ -104,7 +104,7 @@ partial class Guild
 
     void Announce(int id, string what)
     {
-        var news = new GuildNews(realm.Now, id, Person.Find(realm, id)?.Name ?? "", what);
+        var news = new GuildNews(Realm.Now, id, Person.Find(Realm, id)?.Name ?? "", what);
         News.Add(news);
         if (News.Count > NewsKept) News.RemoveAt(0);
         Tell("send_chat_world", GuildRows.Of(this, news));
@@ -112,9 +112,9 @@ partial class Guild
 
     void End()
     {
-        foreach (var application in Applications) realm.FindPlayer(application.Id)?.Get<GuildMembership>().Applications.Remove(Id);
+        foreach (var application in Applications) Realm.FindPlayer(application.Id)?.Get<GuildMembership>().Applications.Remove(Id);
         Chat.Clear();
-        realm.Database.Execute("DELETE FROM guilds WHERE id = $1", Id);
-        realm.Forget<Guild>(Id);
+        Realm.Database.Execute("DELETE FROM guilds WHERE id = $1", Id);
+        Realm.Forget<Guild>(Id);
     }
 }

@@ -41,8 +41,8 @@ partial class Guild
     /// <summary>Counts a friendly duel between two members, once a day and pair.</summary>
     public void CountSparring(int a, int b)
     {
-        if (SparringDay != realm.Today) Sparred.Clear();
-        SparringDay = realm.Today;
+        if (SparringDay != Realm.Today) Sparred.Clear();
+        SparringDay = Realm.Today;
         if (Sparred.Add($"{Math.Min(a, b)} {Math.Max(a, b)}")) Add(GuildGoal.Sparring);
     }
 

@@ -18,7 +18,7 @@ partial class Guild
     {
         var request = new GuildRequest { Id = ++LastRequest, Member = member, Item = item, Created = since };
         Requests.Add(request);
-        Tell("send_chat_world", GuildRows.OfAsking(this, request, realm));
+        Tell("send_chat_world", GuildRows.OfAsking(this, request, Realm));
         Tell("NeedFlushGuildDonation");
     }
 
@@ -40,7 +40,7 @@ partial class Guild
         request.Add(giver);
         if (Resident.Find(request.Member) is null)
         {
-            var receiver = realm.GetPlayer(request.Member);
+            var receiver = Realm.GetPlayer(request.Member);
             receiver.Inventory.Grant(request.Card.Fragment, 1);
             receiver.Push("ClearCache", CardCache);
         }

@@ -26,14 +26,14 @@ partial class Guild
     IEnumerable<Resident> Residents => Members.Select(static member => Resident.Find(member.Id)).OfType<Resident>();
 
     /// <summary>The one who takes friendly duels today.</summary>
-    public Resident? Sparring => Residents.ToList() is { Count: > 0 } all ? all[realm.Today.DayNumber % all.Count] : null;
+    public Resident? Sparring => Residents.ToList() is { Count: > 0 } all ? all[Realm.Today.DayNumber % all.Count] : null;
 
     /// <summary>Brings the guild up to the present for a member who looks at it.</summary>
     public void Visit(Player visitor)
     {
         if (!IsOfResidents) Grow();
         GiveFragments();
-        if (Requests.RemoveAll(request => request.End <= realm.Now) > 0) Tell("NeedFlushGuildDonation");
+        if (Requests.RemoveAll(request => request.End <= Realm.Now) > 0) Tell("NeedFlushGuildDonation");
         AskFor(visitor);
         Raise(GuildGoal.Points, Points);
     }
@@ -41,13 +41,13 @@ partial class Guild
     /// <summary>Residents join only while the guild is half empty, so players always find room.</summary>
     void Grow()
     {
-        if (Day >= realm.Today) return;
+        if (Day >= Realm.Today) return;
         var free = Admission == Admission.Closed ? 0 : MostMembers / 2 - Members.Count - Applications.Count(static application => Resident.Find(application.Id) is not null);
-        var arrivals = Math.Min(free, NewADay * (realm.Today.DayNumber - Day.DayNumber));
-        Day = realm.Today;
+        var arrivals = Math.Min(free, NewADay * (Realm.Today.DayNumber - Day.DayNumber));
+        Day = Realm.Today;
         if (arrivals <= 0) return;
         var points = AveragePoints;
-        foreach (var resident in FreeResidents(realm).Where(IsNew).OrderBy(resident => Math.Abs(resident.HomePoints - points)).Take(arrivals).ToArray())
+        foreach (var resident in FreeResidents(Realm).Where(IsNew).OrderBy(resident => Math.Abs(resident.HomePoints - points)).Take(arrivals).ToArray())
         {
             if (Admission == Admission.AtOnce) Admit(resident.Id);
             else Ask(resident.Id);
@@ -74,7 +74,7 @@ partial class Guild
             foreach (var giver in Members.Where(static member => member.IsResident))
             {
                 time += giftPause;
-                if (request.IsComplete || time > realm.Now || time > request.End) break;
+                if (request.IsComplete || time > Realm.Now || time > request.End) break;
                 var day = DateOnly.FromDateTime(time.DateTime);
                 if (giver.LastGift >= day || request.Given.ContainsKey(giver.Id) || request.Card.Points > Resident.Find(giver.Id)!.HomePoints) continue;
                 giver.LastGift = day;
@@ -86,16 +86,16 @@ partial class Guild
     /// <summary>One of them asks for something that the visitor could give, if there is anything.</summary>
     void AskFor(Player visitor)
     {
-        var start = requestHours.SelectMany(hour => new[] { At(realm.Today, hour), At(realm.Today.AddDays(-1), hour) }).Where(time => time <= realm.Now).Max();
-        if (start <= LastAsked || realm.Now >= start + GuildRequest.Life) return;
+        var start = requestHours.SelectMany(hour => new[] { At(Realm.Today, hour), At(Realm.Today.AddDays(-1), hour) }).Where(time => time <= Realm.Now).Max();
+        if (start <= LastAsked || Realm.Now >= start + GuildRequest.Life) return;
         var residents = Members.Where(member => member.Joined <= start).Select(static member => Resident.Find(member.Id)).OfType<Resident>().ToList();
         if (residents.Count == 0) return;
         LastAsked = start;
-        var resident = residents[realm.Chance.Next(residents.Count)];
+        var resident = residents[Realm.Chance.Next(residents.Count)];
         var cards = resident.Pool(CardKind.Skill).Concat(resident.Pool(CardKind.Part)).Where(static card => card.Row.Int("donate", 0) == 1).ToList();
         if (cards.FindAll(card => visitor.Inventory.Count(card.Fragment) > 0) is { Count: > 0 } held) cards = held;
-        if (cards.Count > 0) Request(resident.Id, cards[realm.Chance.Next(cards.Count)].Id, start);
+        if (cards.Count > 0) Request(resident.Id, cards[Realm.Chance.Next(cards.Count)].Id, start);
 
-        DateTimeOffset At(DateOnly day, int hour) => new(day, new(hour, 0), realm.Now.Offset);
+        DateTimeOffset At(DateOnly day, int hour) => new(day, new(hour, 0), Realm.Now.Offset);
     }
 }

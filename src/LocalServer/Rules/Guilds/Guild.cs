@@ -5,13 +5,11 @@ namespace Keepfall.LocalServer;
 /// his <see cref="GuildMembership"/> names it.
 /// </summary>
 [SavedAs("guild")]
-sealed partial class Guild
+sealed partial class Guild : SharedRecord
 {
     public const int FirstOfPlayers = 1001;
 
     public const string NoRights = "您的权限不足！", IsFull = "公国人数已满！";
-
-    Realm realm = null!;
 
     public int Id { get; private set; }
 
@@ -38,7 +36,7 @@ sealed partial class Guild
 
     public bool HasRoom => Members.Count < MostMembers;
 
-    public IEnumerable<Player> People => Members.Where(static member => !member.IsResident).Select(member => realm.GetPlayer(member.Id));
+    public IEnumerable<Player> People => Members.Where(static member => !member.IsResident).Select(member => Realm.GetPlayer(member.Id));
 
     public GuildMember Leader => Members.Find(static member => member.Position == GuildPosition.Leader)!;
 
@@ -46,7 +44,7 @@ sealed partial class Guild
 
     public int AveragePoints => Points / Members.Count;
 
-    public ChatLog Chat => new(realm, "guild " + Id);
+    public ChatLog Chat => new(Realm, "guild " + Id);
 
     Row Row => Tables.Get("group_conf").Last(row => row.Int("upexp") <= Experience);
 
@@ -54,14 +52,17 @@ sealed partial class Guild
     public static Guild? Find(Realm realm, int id)
     {
         var guild = realm.Shared<Guild>(id);
-        guild.realm = realm;
-        if (guild.Id == 0 && ResidentGuild.Find(id) is { } residents) guild.Begin(id, residents);
+        if (guild.Id != 0) return guild;
+        if (ResidentGuild.Find(id) is { } residents) guild.Begin(residents, residents.Members);
+        // Its record was damaged.
+        else if (realm.Database.Value<string>("SELECT name FROM guilds WHERE id = $1", id) is { } name && GuildMembership.Of(realm, id).Count > 0)
+            guild.Begin(new(name, 1, 1, Admission.Reviewed, ""), []);
         return guild.Id == 0 ? null : guild;
     }
 
     /// <summary>Players' and residents'.</summary>
     public static IEnumerable<Guild> All(Realm realm) => realm.Database.Rows("SELECT id FROM guilds ORDER BY id", static row => row.GetInt32(0))
-        .Concat(ResidentGuild.All.Select(static guild => guild.Id)).Select(id => Get(realm, id));
+        .Concat(ResidentGuild.All.Select(static guild => guild.Id)).Select(id => Find(realm, id)).OfType<Guild>();
 
     public static Guild Get(Realm realm, int id) => Find(realm, id) ?? throw new RefusedException("没有这个公国");
 
@@ -82,7 +83,6 @@ sealed partial class Guild
         var realm = founder.Realm;
         var id = realm.Database.Value<int>("INSERT INTO guilds (name) VALUES ($1) RETURNING id", name);
         var guild = realm.Shared<Guild>(id);
-        guild.realm = realm;
         (guild.Id, guild.Name, guild.Emblem, guild.Admission, guild.Notice) = (id, name, emblem, admission, notice);
         // Residents come from the first day on.
         guild.Day = realm.Today.AddDays(-1);
@@ -102,12 +102,12 @@ sealed partial class Guild
     public void Tell(GuildPosition lowest, string method, params object?[] values)
     {
         foreach (var member in Members)
-            if (member.Position <= lowest) realm.Server.SessionOf(member.Id)?.Push(realm, method, values);
+            if (member.Position <= lowest) Realm.Server.SessionOf(member.Id)?.Push(Realm, method, values);
     }
 
     public void Rename(string name)
     {
-        realm.Database.Execute("UPDATE guilds SET name = $1 WHERE id = $2", name, Id);
+        Realm.Database.Execute("UPDATE guilds SET name = $1 WHERE id = $2", name, Id);
         Name = name;
     }
 
@@ -117,17 +117,29 @@ sealed partial class Guild
 
     public void SetNotice(string notice) => Notice = notice;
 
-    void Begin(int id, ResidentGuild residents)
+    protected override void Check()
     {
-        (Id, Name, Emblem, Admission, Notice) = (id, residents.Name, residents.Emblem, residents.Admission, residents.Notice);
-        Experience = Tables.Get("group_conf").Find("level", residents.Level)!.Int("upexp");
-        foreach (var resident in residents.Members) Members.Add(new() { Id = resident.Id, Position = GuildPosition.Member });
-        Members[^1].Position = GuildPosition.Leader;
-        // They joined before guilds had records.
-        foreach (var player in GuildMembership.Of(realm, id)) Members.Add(new() { Id = player, Position = PositionOfNew, Joined = realm.Now });
+        Require(Id == Number);
+        Require(Experience >= 0);
+        Require(Members.Count(static member => member.Position == GuildPosition.Leader) == 1);
+        Require(Members.TrueForAll(member => member.IsResident || Realm.FindPlayer(member.Id) is not null));
+    }
+
+    /// <summary>A request of somebody who isn't there, or for a card that the game doesn't have, is dropped.</summary>
+    protected override void CatchUp() => Requests.RemoveAll(request => Find(request.Member) is null || !GuildRequest.CanBeFor(request.Item));
+
+    /// <param name="founded">What the guild begins with. Which players are in it stands in their own records.</param>
+    void Begin(ResidentGuild founded, IEnumerable<Resident> residents)
+    {
+        (Id, Name, Emblem, Admission, Notice) = (Number, founded.Name, founded.Emblem, founded.Admission, founded.Notice);
+        Experience = Tables.Get("group_conf").Find("level", founded.Level)!.Int("upexp");
+        foreach (var resident in residents) Members.Add(new() { Id = resident.Id, Position = GuildPosition.Member });
+        if (Members.Count > 0) Members[^1].Position = GuildPosition.Leader;
+        foreach (var player in GuildMembership.Of(Realm, Id))
+            Members.Add(new() { Id = player, Position = Members.Count == 0 ? GuildPosition.Leader : PositionOfNew, Joined = Realm.Now });
         Progress[GuildGoal.Members] = Members.Count;
         Progress[GuildGoal.Points] = Points;
     }
 
-    public int PointsOf(GuildMember member) => Resident.Find(member.Id)?.PointsOn(realm.Today) ?? realm.GetPlayer(member.Id).Get<Standing>().Points;
+    public int PointsOf(GuildMember member) => Resident.Find(member.Id)?.PointsOn(Realm.Today) ?? Realm.GetPlayer(member.Id).Get<Standing>().Points;
 }

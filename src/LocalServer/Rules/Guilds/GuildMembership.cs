@@ -14,7 +14,8 @@ sealed class GuildMembership : PlayerRecord
 
     public int? GuildId { get; private set; }
 
-    public Guild? Guild => GuildId is { } id ? Guild.Find(Player.Realm, id) : null;
+    /// <summary>Null also when the guild's damaged record has lost him.</summary>
+    public Guild? Guild => GuildId is { } id && Guild.Find(Player.Realm, id) is { } guild && guild.Find(Player.Id) is not null ? guild : null;
 
     /// <summary>The guilds that the player has asked to join.</summary>
     public HashSet<int> Applications { get; } = [];
@@ -48,7 +49,7 @@ sealed class GuildMembership : PlayerRecord
     /// <summary>Refuses a player who has a guild, or has just left one.</summary>
     public void RequireFree()
     {
-        Refuse.If(GuildId is not null, "你已经加入了公国");
+        Refuse.If(Guild is not null, "你已经加入了公国");
         Refuse.If(Player.Now < Left.AddSeconds(Tables.Parameters.Int("guild_cdtime")), "刚离开公国，请过一会儿再来");
     }
 

@@ -38,12 +38,13 @@ sealed class GuildRequest
 
     int Quality => Card.Row.Int("quality");
 
+    public static bool CanBeFor(int item) => Card.Exists(item) && Card.Get(item).Row.Int("donate", 0) == 1;
+
     /// <summary>Refuses a card that can't be asked for.</summary>
     public static Card CardOf(int item)
     {
-        var card = Card.Get(item);
-        Refuse.Unless(card.Row.Int("donate", 0) == 1, "这张卡不能请求捐赠");
-        return card;
+        Refuse.Unless(CanBeFor(item), "这张卡不能请求捐赠");
+        return Card.Get(item);
     }
 
     /// <summary>How many more a member may give.</summary>

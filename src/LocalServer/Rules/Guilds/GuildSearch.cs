@@ -14,7 +14,7 @@ readonly struct GuildSearch(Player player)
     {
         var (realm, points) = (player.Realm, player.Get<Standing>().Points);
         return realm.Database.Rows("SELECT id FROM guilds ORDER BY id DESC LIMIT $1", static row => row.GetInt32(0), Newest)
-            .Concat(ResidentGuild.All.Select(static guild => guild.Id)).Select(id => Guild.Get(realm, id))
+            .Concat(ResidentGuild.All.Select(static guild => guild.Id)).Select(id => Guild.Find(realm, id)).OfType<Guild>()
             .OrderByDescending(IsOpen).ThenBy(static guild => guild.IsOfResidents).ThenBy(guild => Math.Abs(guild.AveragePoints - points)).Take(Suggested);
     }
 

@@ -152,7 +152,7 @@ public sealed class Heroes : PlayerRecord
         Shown = heroes;
     }
 
-    protected override bool IsSound => Owns(Played) && WornSkins.Keys.All(All.Contains);
+    protected override void Check() => Require(Owns(Played) && WornSkins.Keys.All(All.Contains));
 
     protected override void Begin()
     {

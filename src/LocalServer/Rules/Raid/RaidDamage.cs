@@ -4,7 +4,7 @@ namespace Keepfall.LocalServer;
 
 /// <summary>What the day's beast has lost, and to whom. The first look on a new day, or the first login, pays the places of the last one.</summary>
 [SavedAs("raid")]
-sealed class RaidDamage
+sealed class RaidDamage : SharedRecord
 {
     /// <summary>The beast has this for each grade of everybody who was here lately, and loses no more to any of them.</summary>
     const int HealthPerGrade = 12000;

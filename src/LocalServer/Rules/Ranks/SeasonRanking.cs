@@ -4,7 +4,7 @@ namespace Keepfall.LocalServer;
 
 /// <summary>The places at the end of a season, and the likes for its best three. The number of the record is that of the season.</summary>
 [SavedAs("season-ranking")]
-sealed class SeasonRanking
+sealed class SeasonRanking : SharedRecord
 {
     const int Kept = 100, Famous = 3;
 

@@ -52,7 +52,7 @@ public sealed class Seasons : PlayerRecord
         return Tables.Parameters.Ints("season_score_add") is [> 0 and var step, var kept] ? reset + Math.Max(0, points - CarryOverFrom) / step * kept : reset;
     }
 
-    protected override bool IsSound => Season > 0;
+    protected override void Check() => Require(Season > 0);
 
     protected override void Begin() => Season = At("season", Player.Now);
 

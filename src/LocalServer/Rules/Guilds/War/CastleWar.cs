@@ -5,7 +5,7 @@ namespace Keepfall.LocalServer;
 /// its result and chests wait until the next war begins.
 /// </summary>
 [SavedAs("castle-war")]
-sealed class CastleWar
+sealed class CastleWar : SharedRecord
 {
     public const string NotOn = "公国战还没有开始";
 
@@ -19,8 +19,6 @@ sealed class CastleWar
     /// <summary>An attack that is over sooner has done nothing to the castle.</summary>
     static readonly TimeSpan shortestFight = TimeSpan.FromSeconds(25);
 
-    Realm realm = null!;
-
     public DateOnly Day { get; private set; }
 
     public WarSide[] Sides { get; private set; } = [];
@@ -29,19 +27,14 @@ sealed class CastleWar
 
     IEnumerable<WarCastle> UnderAttack => Sides.SelectMany(static side => side.Castles).Where(static castle => castle.Attacker != 0);
 
-    bool IsOn => WarDay.At(realm.Now)?.Date == Day;
+    bool IsOn => WarDay.At(Realm.Now)?.Date == Day;
 
-    /// <summary>The war as it stands now.</summary>
-    public static CastleWar Get(Realm realm, int id)
-    {
-        var war = realm.Shared<CastleWar>(id);
-        war.realm = realm;
-        war.CatchUp();
-        return war;
-    }
+    /// <summary>The war as it stands now; null if its record was damaged.</summary>
+    public static CastleWar? Find(Realm realm, int id) => realm.Shared<CastleWar>(id) is { Sides.Length: > 0 } war ? war : null;
 
     public static void Begin(Realm realm, int id, WarSide left, WarSide right)
     {
+        realm.Forget<CastleWar>(id);
         var war = realm.Shared<CastleWar>(id);
         (war.Day, war.Sides) = (realm.Today, [left, right]);
     }
@@ -52,7 +45,7 @@ sealed class CastleWar
     public WarAttacker? Enter(Player player, Guild guild)
     {
         var attackers = SidesOf(guild.Id).Own.Attackers;
-        if (IsOn && DateOnly.FromDateTime(guild.Find(player.Id)!.Joined.DateTime) < Day) attackers.TryAdd(player.Id, new() { Arrived = realm.Now });
+        if (IsOn && DateOnly.FromDateTime(guild.Find(player.Id)!.Joined.DateTime) < Day) attackers.TryAdd(player.Id, new() { Arrived = Realm.Now });
         return attackers.GetValueOrDefault(player.Id);
     }
 
@@ -67,7 +60,7 @@ sealed class CastleWar
         Refuse.If(attacker.Left == 0, "你的进攻次数已经用完");
         attacker.Left--;
         foreach (var earlier in UnderAttack.Where(each => each.Attacker == player.Id)) earlier.Release();
-        castle.Hold(player.Id, realm.Now);
+        castle.Hold(player.Id, Realm.Now);
         var setup = Contender.Setup(Contender.Of(player), Contender.Guarding(castle, player), new(GamePara.FIGHT_TYPE_UnionWar)).ToHt();
         if (castle.Ruins is { } ruins) setup["lastcastle"] = ruins;
         (setup["lasthp"], setup["laststar"]) = (castle.Health, castle.Stars);
@@ -83,7 +76,7 @@ sealed class CastleWar
         var left = PlacedPart.ParseLayout(ruins);
         Refuse.Unless(left is not null && IsLeftOf(castle.Ruins ?? Contender.Guarding(castle, player).Castle.test_com, left), "战报不对");
         castle.Release();
-        var taken = realm.Now < castle.Since + shortestFight ? 0 : castle.Damage(stars, Math.Min(health, castle.Health), PlacedPart.ToJson(left!));
+        var taken = Realm.Now < castle.Since + shortestFight ? 0 : castle.Damage(stars, Math.Min(health, castle.Health), PlacedPart.ToJson(left!));
         player.Get<GuildMembership>().StarsTaken += taken;
         guild.Add(GuildGoal.Stars, taken);
         if (taken > 0 && castle.IsTaken) guild.Add(GuildGoal.Castles);
@@ -108,7 +101,7 @@ sealed class CastleWar
         if (!IsOver) End();
         foreach (var side in Sides)
             foreach (var (id, _) in side.Attackers.Where(static each => each.Value is { HasFought: true, HasClaimed: false }))
-                if (realm.FindPlayer(id) is { IsDeleted: false } player)
+                if (Realm.FindPlayer(id) is { IsDeleted: false } player)
                     player.Get<Letters>().Send(new(Title, side.HasWon ? "公国获胜" : "下次再战", $"{side.Name}的公国战结束了，这是你没有领取的宝箱。"), new(BoxOf(side), 1));
     }
 
@@ -124,20 +117,26 @@ sealed class CastleWar
             parts.SelectMany(static part => part.HasExt ? new[] { part.Id, part.Ext } : [part.Id]).CountBy(static id => id);
     }
 
-    void CatchUp()
+    protected override void Check()
     {
-        if (IsOver) return;
+        Require(Sides.Length == 2);
+        Require(UnderAttack.All(castle => Array.Exists(Sides, side => side.Attackers.ContainsKey(castle.Attacker))));
+    }
+
+    protected override void CatchUp()
+    {
+        if (IsOver || Sides.Length == 0) return;
         foreach (var castle in UnderAttack)
         {
             // The fight ended with the server, so it hasn't counted.
-            var isCutOff = castle.Since < realm.Server.Started;
-            if (!isCutOff && realm.Now < castle.Since + longestAttack) continue;
+            var isCutOff = castle.Since < Realm.Server.Started;
+            if (!isCutOff && Realm.Now < castle.Since + longestAttack) continue;
             if (isCutOff) Sides.First(side => side.Attackers.ContainsKey(castle.Attacker)).Attackers[castle.Attacker].Left++;
             castle.Release();
         }
-        var end = WarDay.On(Day, realm.Now.Offset).End;
-        if (Sides[1].IsOfResidents) Sides[0].Raid(realm.Now, end, realm.Chance);
-        if (realm.Now >= end && !UnderAttack.Any()) End();
+        var end = WarDay.On(Day, Realm.Now.Offset).End;
+        if (Sides[1].IsOfResidents) Sides[0].Raid(Realm.Now, end, Realm.Chance);
+        if (Realm.Now >= end && !UnderAttack.Any()) End();
     }
 
     /// <summary>More stars win, then more castles taken. Still equal, both have won. A guild that is gone has lost.</summary>
@@ -146,9 +145,9 @@ sealed class CastleWar
         IsOver = true;
         foreach (var (side, other) in new[] { (Sides[0], Sides[1]), (Sides[1], Sides[0]) })
         {
-            var guild = Guild.Find(realm, side.Guild);
+            var guild = Guild.Find(Realm, side.Guild);
             side.HasWon = guild is not null && (other.StarsLost, other.CastlesLost).CompareTo((side.StarsLost, side.CastlesLost)) >= 0;
-            var fighters = side.Attackers.Where(static each => each.Value.HasFought).Select(each => realm.FindPlayer(each.Key)).OfType<Player>().ToList();
+            var fighters = side.Attackers.Where(static each => each.Value.HasFought).Select(each => Realm.FindPlayer(each.Key)).OfType<Player>().ToList();
             if (!side.HasWon || fighters.Count == 0) continue;
             guild!.Add(GuildGoal.Wars);
             foreach (var player in fighters) player.Get<GuildMembership>().WarsWon++;

@@ -2,7 +2,7 @@ namespace Keepfall.LocalServer;
 
 /// <summary>Brings guilds together for their wars. The first member of any guild who comes on a day of war begins all of them.</summary>
 [SavedAs("castle-wars")]
-sealed class CastleWars
+sealed class CastleWars : SharedRecord
 {
     /// <summary>Guilds fight each other if neither has more than so many times the other's average points.</summary>
     const double Fair = 1.5;
@@ -13,7 +13,6 @@ sealed class CastleWars
     /// <summary>The road has three castles a row, and at least two rows.</summary>
     const int Row = 3, FewestCastles = 6;
 
-    Realm realm = null!;
     List<Resident>? free;
 
     public DateOnly Day { get; private set; }
@@ -29,7 +28,6 @@ sealed class CastleWars
     public static CastleWars Of(Realm realm)
     {
         var wars = realm.Shared<CastleWars>();
-        wars.realm = realm;
         if (WarDay.At(realm.Now)?.Date is { } today && wars.Day < today) wars.Begin(today);
         return wars;
     }
@@ -37,9 +35,16 @@ sealed class CastleWars
     /// <summary>The guild's war, until the next one begins. A guild that comes late on a day of war still meets residents.</summary>
     public CastleWar? Find(Guild guild)
     {
-        if (!Wars.ContainsKey(guild.Id) && WarDay.At(realm.Now) is not null && CanFight(guild)) BeginWithResidents(guild);
-        return Wars.TryGetValue(guild.Id, out var war) ? CastleWar.Get(realm, war) : null;
+        var war = Known();
+        if (war is not null || WarDay.At(Realm.Now) is null || !CanFight(guild)) return war;
+        BeginWithResidents(guild);
+        return Known();
+
+        CastleWar? Known() =>
+            Wars.TryGetValue(guild.Id, out var id) && CastleWar.Find(Realm, id) is { } war && Array.Exists(war.Sides, side => side.Guild == guild.Id) ? war : null;
     }
+
+    protected override void Check() => Require(Wars.Values.All(war => war <= Last));
 
     /// <summary>What a guild would defend now.</summary>
     public List<WarCastle> CastlesOf(Guild guild) => Garrison(guild, StrongestOf(guild), SizeFor(guild.Members.Count));
@@ -47,20 +52,20 @@ sealed class CastleWars
     static int SizeFor(int members) => Math.Clamp((members + Row - 1) / Row * Row, FewestCastles, LoopBg.Places);
 
     /// <summary>Somebody was a member yesterday and has been here lately.</summary>
-    bool CanFight(Guild guild) => guild.Members.Exists(member => !member.IsResident && member.Joined.Date < realm.Now.Date && WasHere(realm.GetPlayer(member.Id)));
+    bool CanFight(Guild guild) => guild.Members.Exists(member => !member.IsResident && member.Joined.Date < Realm.Now.Date && WasHere(Realm.GetPlayer(member.Id)));
 
-    bool WasHere(Player player) => player.IsOnline || player.Get<Visits>().LastSeen > realm.Now - away;
+    bool WasHere(Player player) => player.IsOnline || player.Get<Visits>().LastSeen > Realm.Now - away;
 
     void Begin(DateOnly today)
     {
         Day = today;
         foreach (var id in Wars.Values.Distinct().ToArray())
         {
-            CastleWar.Get(realm, id).Close();
-            realm.Forget<CastleWar>(id);
+            CastleWar.Find(Realm, id)?.Close();
+            Realm.Forget<CastleWar>(id);
         }
         Wars.Clear();
-        var guilds = Guild.All(realm).Where(CanFight).Select(static guild => (Guild: guild, Points: guild.AveragePoints)).OrderBy(static each => each.Points).ToArray();
+        var guilds = Guild.All(Realm).Where(CanFight).Select(static guild => (Guild: guild, Points: guild.AveragePoints)).OrderBy(static each => each.Points).ToArray();
         for (var i = 0; i < guilds.Length; i++)
         {
             if (i + 1 < guilds.Length && guilds[i + 1].Points <= guilds[i].Points * Fair) BeginBetween(guilds[i].Guild, guilds[++i].Guild);
@@ -95,7 +100,7 @@ sealed class CastleWars
 
     void Begin(WarSide left, WarSide right)
     {
-        CastleWar.Begin(realm, ++Last, left, right);
+        CastleWar.Begin(Realm, ++Last, left, right);
         foreach (var side in new[] { left, right })
             if (!side.IsOfResidents) Wars[side.Guild] = Last;
     }
@@ -110,8 +115,8 @@ sealed class CastleWars
     List<WarCastle> Garrison(Guild guild, IEnumerable<int> members, int size, WarSide? against = null)
     {
         var points = guild.AveragePoints;
-        free ??= Guild.FreeResidents(realm);
+        free ??= Guild.FreeResidents(Realm);
         var guards = free.Where(resident => against?.Castles.Exists(castle => castle.Id == resident.Id) != true).OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
-        return [.. members.Concat(guards).Take(size).Select(id => WarCastle.Of(realm, id)).OrderByDescending(static castle => castle.Points)];
+        return [.. members.Concat(guards).Take(size).Select(id => WarCastle.Of(Realm, id)).OrderByDescending(static castle => castle.Points)];
     }
 }
