@@ -1,11 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>The shop's entrance to the buff gifts and the surprise gift, a tab each.</summary>
+/// <summary>The shop's entrance to special offers, a tab each. That of the rebate shows once something can be paid back.</summary>
 public sealed class SpecialOffersDialog : OnceDialog, IRenewed
 {
     public ActivityPanelBase[] panels = [];
     public NewShopWidgetBtn[] tabs = [];
     public string[] tabNames = [];
+    public SceneObject rebateTab = null!;
 
     int shown;
 
@@ -14,9 +15,13 @@ public sealed class SpecialOffersDialog : OnceDialog, IRenewed
     public void Open()
     {
         foreach (var (index, tab) in tabs.Index()) tab.Load(tabNames[index], () => Show(index));
+        ShowRebate();
+        ZUserData.instance!.FlushPayRebateData(() => this.Live()?.ShowRebate());
         Show(0);
         FadeIn();
     }
+
+    void ShowRebate() => rebateTab.Active = ZUserData.instance!.HasRebate;
 
     void Show(int shown)
     {
