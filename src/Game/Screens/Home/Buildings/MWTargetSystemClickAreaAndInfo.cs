@@ -48,7 +48,8 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
     /// <param name="holdAward">Collects what is ready, if anything is, in place of opening the level-up panel.</param>
     public void ClickInfo(bool holdAward)
     {
-        if (!IsOffered) unlockTip.Launch(GetUnlockWeiWang(currentType));
+        if (!IsOffered && LacksPoints) unlockTip.Launch(GetUnlockWeiWang(currentType));
+        else if (!IsOffered) Ui.ShowMessage($"先解锁{GetBuildInfoByLevel(0, NextToUnlock).GetVal("name", "")}建筑");
         else if (holdAward && awardTip.haveAward) GetHoldOnAward();
         else if (Row is { } row && ZUITool.instance?.Open<TargetSystem_CastleLevelUpPanel>() is { } panel)
         {

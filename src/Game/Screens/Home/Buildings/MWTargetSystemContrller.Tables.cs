@@ -37,6 +37,9 @@ public sealed partial class MWTargetSystemContrller
         BuildUnlockStatus(TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER.Where(need => need.Value < unlockWeiWang)
             .Select(need => need.Key).LastOrDefault(MainSystemType.Main));
 
+    /// <summary>The building that the others wait for.</summary>
+    public static MainSystemType NextToUnlock => TARGET_SYSTEM_UNLOCK_NEED_RANKNUMBER.Keys.FirstOrDefault(static type => !BuildUnlockStatus(type));
+
     /// <summary>The picture index of a building at the player's level. The door's is the lower of what the parts and the hero building give it.</summary>
     public static int GetBuildSpriteStringName(MainSystemType type)
     {
