@@ -75,6 +75,17 @@ public sealed class InvitationTests : ServerTest
             [.. from push in player.Pushes where push.Method is "RefuseFriendToFight" or "CancelInviteFriend" select $"{push.Method} {(push.Values[0] as Hashtable)?["msg"]}".TrimEnd()];
     }
 
+    [Theory]
+    [InlineData("InviteFriendToFight", "invite")]
+    [InlineData("AskFight", "guild_apply")]
+    public void Two_who_ask_each_other_at_once_fight(string call, string room)
+    {
+        var (ann, bob) = (LogIn(), LogIn());
+        foreach (var member in new[] { ann, bob }) member.Call("ApplyJoinUnion", 1);
+        foreach (var (player, other) in new[] { (ann, bob), (bob, ann) }) player.Call(call, call == "AskFight" ? [] : [other.Id, 0]);
+        foreach (var player in new[] { ann, bob }) Assert.Equal(room, ((Hashtable)Push(player, "AcceptFriendToFight").Single()!)["room_type"]);
+    }
+
     [Fact]
     public void An_invitation_outlasts_a_gap_in_the_line()
     {

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 public sealed partial class VNETProtocol
 {
     /// <summary>Seconds for which the server keeps an invitation.</summary>
-    const int InvitationLife = 60;
+    internal const int InvitationLife = 60;
 
     /// <summary>From an invitation's arrival until it is answered or dropped.</summary>
     Routine? bossInvitation;
@@ -37,7 +37,10 @@ public sealed partial class VNETProtocol
             var text = $"<color=#3EC9FF>{invitation.GetVal("name", "")}</color>邀请您\n参加双人boss挑战";
             var dialog = ZUITool.instance?.OpenSecondRightDialog("双人boss邀请", text, ClickYes);
             dialog?.Object.Tag = FreeMoment.Show;
-            while (dialog.IsLive()) yield return null;
+            while (dialog.IsLive() && Time.UnscaledNow <= end) yield return null;
+            if (!dialog.IsLive()) yield break;
+            dialog.ClickClose();
+            ZUITool.instance?.ShowMessage("邀请已经失效");
         }
     }
 

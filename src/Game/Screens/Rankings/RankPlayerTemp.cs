@@ -5,8 +5,6 @@ namespace Keepfall.Game;
 /// <summary>A player in the ranking list.</summary>
 public sealed class RankPlayerTemp : RankingRow
 {
-    const int LongestName = 6;
-
     public PersonView person = null!;
     public Image rankIcon = null!;
     public Label duanweiName = null!;
@@ -22,7 +20,7 @@ public sealed class RankPlayerTemp : RankingRow
     {
         var (name, points) = (data.GetVal("user_name", data.GetVal("name", ""))!, data.GetVal("weiwang", 0));
         person.Load(data);
-        person.playerName!.Text = name.Shorten(LongestName, kept: LongestName);
+        person.playerName!.Text = name;
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         duanweiName.Text = MWCupAward.RankName(points);
     }

@@ -30,7 +30,8 @@ static class Friendship
             ZUserData.InviteSomeBodyToFight((code, _) =>
             {
                 then(true);
-                if (code == 0) ZUITool.instance?.OpenMyInviteDialog(id);
+                // The fight has begun if he has invited the player at the same time.
+                if (code == 0 && !LoadingConfig.IsRunning) ZUITool.instance?.OpenMyInviteDialog(id);
             }, id, FriendlyDuel);
             return;
         }

@@ -29,7 +29,7 @@ public abstract class UnionInfoBase : Component
         GamePara.unionRankNumber = userUnionFormation.GetVal("weiwang", 0);
         unionRankNumberText.Text = GamePara.unionRankNumber.ToString();
         unionLevelNumberText.Text = "Lv." + level;
-        memberNumberText.Text = $"{Player.GetUnionMembers().Count}/{GamePara.UNION_CONFIG.GetValueOrDefault(level).GetVal("maxmember", 0)}";
+        memberNumberText.Text = $"{Player.GetUnionMembers().Count}/{MostMembers(userUnionFormation)}";
         var next = GamePara.UNION_CONFIG.GetValueOrDefault(level + 1)?.GetVal("upexp", 0);
         expSlider.Value = next is null ? 1 : exp / (float)next;
         unionExpText.Text = next is null ? "已满级" : $"{exp}/{next}";
@@ -39,6 +39,9 @@ public abstract class UnionInfoBase : Component
     /// <summary>The emblem of a guild's record.</summary>
     public static Sprite? EmblemOf(Hashtable? guild) =>
         ZResTool.GetSprite(ZResTool.AtlasType.unionicon, guild.GetVal("icon", "") is { Length: > 0 } icon ? icon : "默认", canNull: true);
+
+    /// <summary>How many members a guild may have at its level.</summary>
+    public static int MostMembers(Hashtable? guild) => GamePara.UNION_CONFIG.GetValueOrDefault(guild.GetVal("level", 1)).GetVal("maxmember", 0);
 
     protected override void OnWake()
     {

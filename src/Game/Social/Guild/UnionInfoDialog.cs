@@ -51,7 +51,7 @@ public sealed class UnionInfoDialog : OnceDialog
     {
         union = data;
         var members = MemPanel.InOrder(data);
-        var most = GamePara.UNION_CONFIG?.GetValueOrDefault(data.GetVal("level", 1)).GetVal("maxmember", 0) ?? 0;
+        var most = UnionInfoBase.MostMembers(data);
         full = members.Count >= most;
         unionHead.Sprite = UnionInfoBase.EmblemOf(data);
         unionName.ShowGuild(data.GetVal("id", 0), data.GetVal("name", ""));

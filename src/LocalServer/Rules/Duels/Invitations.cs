@@ -34,6 +34,12 @@ sealed class Invitations(DuelHall hall)
         var realm = from.Realm;
         var other = realm.FindPlayer(to);
         Refuse.If(to == from.Id || other is null && Resident.Find(to) is null, "没有这个玩家");
+        // Two who invite each other at once would both wait for an answer.
+        if (open.TryGetValue(to, out var invitation) && invitation is { IsIgnored: false } && invitation.To == from.Id)
+        {
+            Accept(from, to);
+            return;
+        }
         Refuse.If(open.ContainsKey(from.Id), "你已经发出了一个约战邀请");
         Refuse.If(hall.IsEngaged(from.Id), Unavailable);
         if (other is not null)

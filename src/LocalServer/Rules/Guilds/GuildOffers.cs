@@ -13,12 +13,14 @@ sealed class GuildOffers(DuelHall hall)
 
     public bool IsEmpty => open.Count == 0;
 
+    /// <summary>Or takes up the offer of another who waits.</summary>
     public void Make(Player player)
     {
         var guild = Guild.Of(player);
         Refuse.If(hall.IsBusy(player.Id), Invitations.Unavailable);
         player.Limit(offers);
-        if (open.TryAdd(player.Id, player.Now)) guild.Tell("CreatFightMes", RowOf(guild, player, "CreatFightMes"));
+        if (open.Keys.FirstOrDefault(id => IsFor(player, guild, id)) is not 0 and var waiting) Accept(player, waiting);
+        else if (open.TryAdd(player.Id, player.Now)) guild.Tell("CreatFightMes", RowOf(guild, player, "CreatFightMes"));
     }
 
     /// <summary>Does nothing when the offer is gone.</summary>
@@ -59,6 +61,14 @@ sealed class GuildOffers(DuelHall hall)
     public void Tick(Realm realm)
     {
         foreach (var player in open.Keys.Select(realm.GetPlayer).Where(player => !player.IsOnline || hall.IsEngaged(player.Id)).ToArray()) Withdraw(player);
+    }
+
+    /// <summary>Whether one who waits can fight with this player now.</summary>
+    bool IsFor(Player player, Guild guild, int waiting)
+    {
+        var realm = player.Realm;
+        return waiting != player.Id && guild.Find(waiting) is not null && realm.GetPlayer(waiting).IsOnline && !hall.IsEngaged(waiting)
+            && !Friends.Blocks(realm, waiting, player.Id) && !Friends.Blocks(realm, player.Id, waiting);
     }
 
     Hashtable RowOf(Guild guild, Player player, string what) => GuildRows.OfOffer(guild, Person.Of(player), what, open.GetValueOrDefault(player.Id, player.Now));

@@ -4,7 +4,6 @@ namespace Keepfall.Game;
 public sealed class GWNewPveTopRoleInfo : Component
 {
     const float FullWidth = 302;
-    const int LongestName = 12;
 
     NFRole? role;
 
@@ -15,7 +14,7 @@ public sealed class GWNewPveTopRoleInfo : Component
     {
         role = hero;
         heroLevel.Text = $"Lv.{hero.lv}";
-        heroName.Text = StringTool.Limit(ZUserData.instance!.GetUser().GetVal("name", ""), LongestName);
+        heroName.Text = ZUserData.instance!.GetUser().GetVal("name", "");
         heroHead.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, GamePara.GetHead(hero.roleid));
         _OnHpChanged(hero.hp);
         hero.OnHPChanged += _OnHpChanged;

@@ -12,8 +12,8 @@ public sealed class DBRoomPanel : DBPanelBase
     /// <summary>The way of the room's panel from the middle, beside the list of friends.</summary>
     const float BesideList = 213;
 
-    /// <summary>Whom the player has invited since he opened the room.</summary>
-    [OfPlayer] static readonly HashSet<int> inviteIds = [];
+    /// <summary>Whom the player has invited since he opened the room, and until when each can accept.</summary>
+    [OfPlayer] static readonly Dictionary<int, float> inviteIds = [];
 
     public DBReadyPanel panel_ready = null!;
 
@@ -39,19 +39,21 @@ public sealed class DBRoomPanel : DBPanelBase
     Routine? timer;
 
     bool isReady;
-    int guest;
 
-    public bool CheckInviteStatues(int id) => inviteIds.Contains(id);
+    /// <summary>Who shares the owner's room, or 0.</summary>
+    public int Guest { get; private set; }
 
-    public void AddInviteId(int id) => inviteIds.Add(id);
+    public bool CheckInviteStatues(int id) => inviteIds.TryGetValue(id, out var end) && Time.UnscaledNow < end;
+
+    public void AddInviteId(int id) => inviteIds[id] = Time.UnscaledNow + VNETProtocol.InvitationLife;
 
     public void Load(Hashtable room)
     {
         BuildRoomData(room);
         var present = room.GetValList<Hashtable>("users", []).ElementAtOrDefault(1).GetVal("userid", 0);
         // Who has left can be invited again.
-        if (present != guest) inviteIds.Remove(guest);
-        guest = present;
+        if (present != Guest) inviteIds.Remove(Guest);
+        Guest = present;
         isReady = room.GetVal("isready", 0) == 1;
         panel_ready.Load(room);
         SetReadyStatus(isReady);

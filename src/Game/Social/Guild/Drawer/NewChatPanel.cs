@@ -23,7 +23,7 @@ public sealed class NewChatPanel : SideDrawer<NewChatPanel>
         base.OnStart();
         ShowMembers(false);
         var all = Player.GetUnionMembers().Values;
-        onLineText.Text = $"当前在线：{all.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline)}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
+        onLineText.Text = $"当前在线：{all.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline)}/{all.Count}";
         Player.GetChatMes()?.OnComplate += (_, _) => Object.Live()?.FindBelow<UnionChatList>()?.Load();
         ZServer.instance?.CallWithoutMask("GetGuildDonationList", (code, data) =>
         {

@@ -30,7 +30,7 @@ public sealed class NewUnionTemp : Component
     public void Load(Hashtable union, Action<NewUnionTemp> clicked)
     {
         (data, this.clicked) = (union, clicked);
-        var (count, most) = (union.GetVal("count", 0), GamePara.UNION_CONFIG.GetValueOrDefault(union.GetVal("level", 1)).GetVal("maxmember", 0));
+        var (count, most) = (union.GetVal("count", 0), UnionInfoBase.MostMembers(union));
         canJoin = count < most;
         unionIcon.Sprite = UnionInfoBase.EmblemOf(union);
         unionName.ShowGuild(unionId, union.GetVal("name", ""));

@@ -24,7 +24,8 @@ public sealed class UnionInfoInputFunc : Component
         if (Ui.CheckMatchStateTips()) return;
         ZServer.instance?.Call("AskFight", static (code, _) =>
         {
-            if (code == 0) CancelFight.OpenCancelFight();
+            // The fight has begun if somebody else was waiting for one.
+            if (code == 0 && !LoadingConfig.IsRunning) CancelFight.OpenCancelFight();
         });
     }
 

@@ -39,7 +39,7 @@ public sealed class NewApplyJoinDialog : DialogBase<NewApplyJoinDialog>
 
     void ShowRoom()
     {
-        var (count, most) = (Player.GetUnionMembers().Count, GamePara.UNION_CONFIG.GetValueOrDefault(Player.GetUnionFormation().GetVal("level", 1)).GetVal("maxmember", 0));
+        var (count, most) = (Player.GetUnionMembers().Count, UnionInfoBase.MostMembers(Player.GetUnionFormation()));
         room.Text = count < most ? $"成员 {count}/{most}，还能接纳{most - count}位" : $"成员 {count}/{most}，已经满员";
     }
 }
