@@ -32,6 +32,20 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
+    public void Two_who_ask_each_other_are_friends()
+    {
+        var (ann, bob) = (LogIn(), LogIn());
+        ann.Call("ApplyAddFriend", bob.Id);
+        bob.Call("ApplyAddFriend", ann.Id);
+        foreach (var (one, other) in new[] { (ann, bob), (bob, ann) })
+        {
+            Assert.Equal([other.Id], Ids(one, "GetAllFriends"));
+            Assert.Empty(Rows(one, "GetAllApplyFriends"));
+            Assert.Single(one.Pushes, static push => push.Method == "AgreeNewFriend");
+        }
+    }
+
+    [Fact]
     public void Residents_accept_at_once_and_answer_that_they_dont_talk()
     {
         var ann = LogIn();

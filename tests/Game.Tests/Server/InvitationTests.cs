@@ -84,6 +84,8 @@ public sealed class InvitationTests : ServerTest
         foreach (var member in new[] { ann, bob }) member.Call("ApplyJoinUnion", 1);
         foreach (var (player, other) in new[] { (ann, bob), (bob, ann) }) player.Call(call, call == "AskFight" ? [] : [other.Id, 0]);
         foreach (var player in new[] { ann, bob }) Assert.Equal(room, ((Hashtable)Push(player, "AcceptFriendToFight").Single()!)["room_type"]);
+        // Ann's invitation doesn't wait for Bob after the fight.
+        Assert.Equal(Push(bob, "InviteFriendToFight").Count(), Push(bob, "CancelInviteFriend").Count());
     }
 
     [Fact]

@@ -12,9 +12,9 @@ public sealed partial class VNETProtocol
         ZUITool.instance?.ShowMessage(friend.GetVal("name", "") + "同意了你的好友请求");
         if (ZUserData.instance is not { } player) return;
         if (!Friendship.IsFriend(friend.GetVal("id", 0))) player.myFriends.Add(friend);
+        player.applyFriends?.RemoveData(friend.GetVal("id", 0), "id");
         if (FriendDialog.current is { } dialog)
         {
-            player.applyFriends?.RemoveData(friend.GetVal("id", 0), "id");
             dialog.ShowAgreeFriend();
             if (!dialog.ShowsMyFriends) player.GetAllFriendList((_, _) => dialog.Live()?.ApplyFriends());
         }

@@ -38,6 +38,7 @@ sealed class Invitations(DuelHall hall)
         if (open.TryGetValue(to, out var invitation) && invitation is { IsIgnored: false } && invitation.To == from.Id)
         {
             Accept(from, to);
+            from.Push("CancelInviteFriend", OfferOf(to));
             return;
         }
         Refuse.If(open.ContainsKey(from.Id), "你已经发出了一个约战邀请");
@@ -90,6 +91,8 @@ sealed class Invitations(DuelHall hall)
         var room = hall.Open(realm, kind, left, right);
         foreach (var seat in room.People)
         {
+            // Somebody else whom he had invited is told.
+            if (open.TryGetValue(seat.Id, out var invitation) && room.People.All(other => other.Id != invitation.To)) End(realm, seat.Id, tellSender: false);
             open.Remove(seat.Id);
             realm.GetPlayer(seat.Id).Push("AcceptFriendToFight", hall.AddressOf(room, seat.Id));
         }
@@ -134,8 +137,11 @@ sealed class Invitations(DuelHall hall)
         if (!open.Remove(from, out var invitation)) return;
         if (tellSender) realm.FindPlayer(from)?.Push("RefuseFriendToFight", new Hashtable { ["msg"] = why });
         if (tellReceiver && !invitation.IsIgnored)
-            realm.FindPlayer(invitation.To)?.Push("CancelInviteFriend", new Hashtable { ["userid"] = from, ["fight_type"] = ByFriend });
+            realm.FindPlayer(invitation.To)?.Push("CancelInviteFriend", OfferOf(from));
     }
+
+    /// <summary>Names an invitation to its receiver.</summary>
+    static Hashtable OfferOf(int from) => new() { ["userid"] = from, ["fight_type"] = ByFriend };
 
     /// <param name="Seen">When both were last online.</param>
     readonly record struct Invitation(int To, double Sent, bool IsIgnored, double Seen);

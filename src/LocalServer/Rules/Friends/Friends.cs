@@ -43,6 +43,13 @@ public sealed class Friends : PlayerRecord
             return;
         }
         var other = Player.Realm.GetPlayer(id);
+        // Two who ask each other would both wait for an answer.
+        if (Requests.ContainsKey(id))
+        {
+            Accept(id);
+            Player.Push("AgreeNewFriend", FriendRow.Of(Player, Person.Of(other)));
+            return;
+        }
         var theirs = other.Get<Friends>();
         Refuse.Unless(other.Get<Profile>().TakesRequests, "该玩家拒绝好友申请");
         Refuse.If(theirs.All.Count >= Most, "对方的好友人数已达上限");

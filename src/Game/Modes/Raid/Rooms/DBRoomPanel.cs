@@ -88,7 +88,10 @@ public sealed class DBRoomPanel : DBPanelBase
     /// <summary>Loads those anew who can be invited.</summary>
     public void FlushDataWithInRoom()
     {
-        if (showsGuild) ShowPeople([.. Player.GetUnionMembers().Values]);
+        if (showsGuild) Player.FlushMyUnionFriendStatus(() =>
+        {
+            if (showsGuild) ShowPeople([.. Player.GetUnionMembers().Values]);
+        });
         else Player.GetAllFriendList((_, _) => ShowPeople(Player.myFriends));
     }
 

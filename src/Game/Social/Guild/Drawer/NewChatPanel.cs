@@ -22,13 +22,19 @@ public sealed class NewChatPanel : SideDrawer<NewChatPanel>
     {
         base.OnStart();
         ShowMembers(false);
-        var all = Player.GetUnionMembers().Values;
-        onLineText.Text = $"当前在线：{all.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline)}/{all.Count}";
+        ShowOnline();
+        Player.FlushMyUnionFriendStatus(() => this.Live()?.ShowOnline());
         Player.GetChatMes()?.OnComplate += (_, _) => Object.Live()?.FindBelow<UnionChatList>()?.Load();
         ZServer.instance?.CallWithoutMask("GetGuildDonationList", (code, data) =>
         {
             if (code == 0) this.Live()?.myAsk.Open((HashtableTool.ToList<Hashtable>(data) ?? []).Find(static row => row.GetVal("userid", 0) == Player.userId));
         });
+    }
+
+    void ShowOnline()
+    {
+        var all = Player.GetUnionMembers().Values;
+        onLineText.Text = $"当前在线：{all.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline)}/{all.Count}";
     }
 
     void ShowMembers(bool show)

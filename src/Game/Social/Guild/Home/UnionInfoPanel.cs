@@ -23,6 +23,7 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
         if (!Object.Active) SwitchUnionPanelBut(BtbType.Union);
         base.Open(showAnim);
         ShowMembers();
+        Player.FlushMyUnionFriendStatus(() => this.Live()?.ShowMembers());
         Player.GetChatMes()?.OnComplate += (_, _) =>
         {
             if (chat.Live()?.Running == true) chat.Load();

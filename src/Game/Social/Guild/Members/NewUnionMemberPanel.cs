@@ -30,7 +30,10 @@ public sealed class NewUnionMemberPanel : HaveUnionPanelBase
         Show([]);
         ZServer.instance!.CallWithoutMask("GetListStatus", (code, data) =>
         {
-            if (code == 0 && this.Live() is not null) Show((HashtableTool.ToList<Hashtable>(data) ?? []).ToDictionary(static row => row.GetVal("userid", 0)));
+            if (code != 0 || !this.IsLive()) return;
+            var people = HashtableTool.ToList<Hashtable>(data) ?? [];
+            Player.SetFriendOnLineStatus(people, ZUserData.FlushFriendType.MyUnion);
+            Show(people.ToDictionary(static row => row.GetVal("userid", 0)));
         }, OfGuild);
     }
 
