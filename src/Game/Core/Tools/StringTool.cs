@@ -82,6 +82,9 @@ public static partial class StringTool
         return text;
     }
 
+    /// <summary>Cuts a name that is wider than so many ideographs to its first characters and "..".</summary>
+    public static string Shorten(this string name, int ideographs, int kept) => name.Limit(2 * ideographs) == name ? name : name[..kept] + "..";
+
     /// <summary>The cells row by row, eight to a byte, as Base64.</summary>
     public static string BoolArrayToString(this bool[,] cells)
     {

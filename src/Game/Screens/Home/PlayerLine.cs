@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The player's name, head, head frame and title.</summary>
 public sealed class PlayerLine : Component
 {
-    const int DefaultFrame = 4001, DefaultTitle = 5001;
+    const int NameWidth = 12, DefaultFrame = 4001, DefaultTitle = 5001;
 
     public Label text_playerName = null!, text_title = null!;
     public Image img_playerHead = null!, img_playerHeadFrame = null!, img_playerTitleBg = null!;
@@ -12,7 +12,7 @@ public sealed class PlayerLine : Component
     {
         var player = ZUserData.instance!;
         var user = player.GetUser();
-        text_playerName.Text = user.GetVal("name", "");
+        text_playerName.Text = user.GetVal("name", "").Limit(NameWidth);
         img_playerHead.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, HeroDisplayItem.LookOf(HeroDisplayItem.PlayedSkin));
 
         var frame = player.currentFrameData.GetVal<string>("icon") ?? GamePara.GetItemConf(DefaultFrame).GetVal("icon", "");

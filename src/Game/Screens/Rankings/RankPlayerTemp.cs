@@ -5,6 +5,8 @@ namespace Keepfall.Game;
 /// <summary>A player in the ranking list.</summary>
 public sealed class RankPlayerTemp : RankingRow
 {
+    const int LongestName = 6;
+
     public PersonView person = null!;
     public Image rankIcon = null!;
     public Label duanweiName = null!;
@@ -20,7 +22,7 @@ public sealed class RankPlayerTemp : RankingRow
     {
         var (name, points) = (data.GetVal("user_name", data.GetVal("name", ""))!, data.GetVal("weiwang", 0));
         person.Load(data);
-        person.playerName!.Text = name;
+        person.playerName!.Text = name.Shorten(LongestName, kept: LongestName);
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         duanweiName.Text = MWCupAward.RankName(points);
     }

@@ -7,6 +7,9 @@ public sealed class InviteWarDialog : FightOfferDialog
 {
     const int ToBoss = 3;
 
+    /// <summary>A longer name is cut; one of this length is written smaller.</summary>
+    const int LongestName = 5, SmallSize = 20;
+
     public Label nameLabel = null!, TipLabel = null!;
 
     bool canRefuse = true;
@@ -19,7 +22,8 @@ public sealed class InviteWarDialog : FightOfferDialog
         base.Open(offer);
         var name = offer.GetVal("name", "")!;
         WCSystemMessage.RecordWCSystemMessage(SystemMessageType.FriendBattle, name);
-        nameLabel.Text = name;
+        nameLabel.Text = name.Shorten(LongestName, kept: LongestName - 1);
+        if (name.Length == LongestName) nameLabel.Size = SmallSize;
         if (Type == ToBoss) TipLabel.Text = "向您发起了BOSS战邀请";
     }
 

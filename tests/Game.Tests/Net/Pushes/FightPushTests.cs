@@ -98,12 +98,16 @@ public class FightPushTests : PushTest
         Assert.Equal(["对方已取消约战！"], Toasts);
     }
 
-    [Fact]
-    public void An_invitation_is_answered_once_and_stays_after_a_failure()
+    [Theory]
+    [InlineData("半夜修墙", "半夜修墙", 26f)]
+    [InlineData("小石匠阿布", "小石匠阿布", 20f)]
+    [InlineData("玩家10001", "玩家10001", 26f)]
+    [InlineData("住在塔上的石匠", "住在塔上..", 26f)]
+    public void An_invitation_is_answered_once_and_stays_after_a_failure(string name, string shown, float size)
     {
-        Push("InviteFriendToFight", Row(("userid", 5), ("name", "住在塔上的石匠")));
+        Push("InviteFriendToFight", Row(("userid", 5), ("name", name)));
         var dialog = Ui.currentInviteWarDialog!;
-        Assert.Equal("住在塔上的石匠", dialog.nameLabel.Text);
+        Assert.Equal((shown, size), (dialog.nameLabel.Text, dialog.nameLabel.Size));
         Server.Answer = static (_, _) => (1, "对方现在不能应战");
         for (var click = 0; click < 2; click++) dialog.OnClickAcceptBtn();
         Run(.3);

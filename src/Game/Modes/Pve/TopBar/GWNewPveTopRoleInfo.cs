@@ -4,6 +4,7 @@ namespace Keepfall.Game;
 public sealed class GWNewPveTopRoleInfo : Component
 {
     const float FullWidth = 302;
+    const int LongestName = 12;
 
     NFRole? role;
 
@@ -14,7 +15,7 @@ public sealed class GWNewPveTopRoleInfo : Component
     {
         role = hero;
         heroLevel.Text = $"Lv.{hero.lv}";
-        heroName.Text = ZUserData.instance!.GetUser().GetVal("name", "");
+        heroName.Text = StringTool.Limit(ZUserData.instance!.GetUser().GetVal("name", ""), LongestName);
         heroHead.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, GamePara.GetHead(hero.roleid));
         _OnHpChanged(hero.hp);
         hero.OnHPChanged += _OnHpChanged;
