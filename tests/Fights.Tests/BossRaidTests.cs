@@ -53,6 +53,36 @@ public sealed class BossRaidTests : RaidTest
     }
 
     [Fact]
+    public void Both_players_see_the_same_score_though_the_line_was_late()
+    {
+        const byte Harm = 3, Last = 17;
+        StartRaid(bossId: 2);
+        var recording = NFFightSync.current!.fightSave = new();
+        PlayUntil(() => Beast is not null, 20);
+        Play(.1);
+        Beast!.Harm(NFHarmEvent.Create(1, 1, null, 300, Left, Beast));
+        Play(.2);
+        var health = Beast.hp;
+        NFFightSync.current.fightSave = null;
+
+        StartRaid(bossId: 2);
+        Fight.clientId = 1;
+        var hits = recording.saveDatas.Where(static packet => packet[(byte)10] is Harm).ToList();
+        foreach (var packet in recording.saveDatas.Except(hits))
+        {
+            NFFightSync.current.ReciveEvent(packet);
+            // Together with the beast, as after a lost connection.
+            if (Beast is not null) NFFightSync.current.ReciveEvent(hits);
+        }
+        Play(.2);
+        Assert.Equal((health, 9000 - health), (Beast!.hp, NFActionMount_00048Control.readHPHarm));
+
+        NFFightSync.current.ReciveEvent(new Hashtable { [(byte)10] = Last, [NFFightSync.K_Data] = new object[] { 700f, 12f }, [(byte)16] = 99_999_999, [(byte)18] = (byte)0 });
+        Assert.Equal((700f, 12f), (NFActionMount_00048Control.roleHarmDic[Duelist.LeftUserId], Fight.userIDToDeathTimeDic[Duelist.LeftUserId]));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_raid_without_a_known_boss_stays_empty()
     {
         StartRaid(bossId: 2, data => ((Hashtable)data.baseData!["dcpve"]!)["bossid"] = 999);

@@ -21,7 +21,8 @@ public abstract class RaidTest : FightTest
         data.Add(new() { id = Partner, team = FightDataStruct.UserData.LeftTeam }, data.formations[Duelist.LeftUserId].Clone(), []);
         HeadlessFight.Load(data, seed: 1);
         afterLoading?.Invoke(data);
-        Assert.True(HeadlessFight.RunUntil(() => NFFight.current is { isStarted: true } && GameWidget.instance is not null, 30));
+        var earlier = NFFight.current;
+        Assert.True(HeadlessFight.RunUntil(() => NFFight.current is { isStarted: true } fight && fight != earlier && GameWidget.instance is not null, 30));
         NFController.current!.canAutoAttack = false;
         // Stands in for the fight server's frames.
         FrameSync.current!.ReciveSyncFrame(new() { [FrameSync.FRAMEID] = 5 });

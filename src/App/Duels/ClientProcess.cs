@@ -22,6 +22,8 @@ sealed class ClientProcess : IDisposable
     /// <summary>Ticks without an answer yet.</summary>
     int owed;
 
+    int lastSent;
+
     /// <param name="name">Also the name of its player's folder, inside the host's.</param>
     public ClientProcess(string name, string server)
     {
@@ -54,8 +56,9 @@ sealed class ClientProcess : IDisposable
         owed--;
         Answer = JsonSerializer.Deserialize<TickAnswer>(Read())!;
         Report ??= Answer.End;
-        if (!Answer.Fights) underWay.Clear();
-        else underWay.Enqueue(Answer.Sent);
+        if (Answer.Fights) lastSent = Answer.Sent;
+        // Its last events may still be on the way when its own fight is over.
+        if (Answer.Fights || underWay.Count > 0) underWay.Enqueue(lastSent);
     }
 
     /// <summary>Seconds for which its oldest event has been on the way to the other client.</summary>

@@ -4,6 +4,5 @@ namespace Keepfall.Duels;
 /// <param name="State">See <see cref="FightState"/>.</param>
 /// <param name="Corrections">How often the other client's report changed a hero's health.</param>
 /// <param name="Errors">Logged since the last report, apart from lost connections.</param>
-/// <param name="Beast">What a raid's beast has lost, else 0. A last hit may be missing on one client.</param>
 /// <param name="Replay">The file with its recording; null where fights aren't recorded.</param>
-sealed record ClientReport(Dictionary<string, string> State, int Corrections, int Reconnects, int Errors, float Beast, string? Replay);
+sealed record ClientReport(Dictionary<string, string> State, int Corrections, int Reconnects, int Errors, string? Replay);

@@ -10,6 +10,9 @@ static class FightState
     /// <summary>Only ball games have this value.</summary>
     public const string Goals = "goals";
 
+    /// <summary>What the beast has lost. Only raids have this value, and each hero's damage.</summary>
+    public const string Beast = "beast";
+
     /// <summary>A hero's place agrees where it differs by less than a cell of a castle, in units.</summary>
     public const string Place = "place";
 
@@ -20,6 +23,8 @@ static class FightState
         var isWin = fight.Result.GetVal("isWin", 0);
         Dictionary<string, string> state = new() { ["winner"] = isWin == 2 ? "draw" : (isWin == 1) == (fight.currentTeam == fight.teamL) ? "left" : "right" };
         if (NFActionMount_Range03000.current is { } pitch) state[Goals] = $"{pitch.GoalsOf(fight.teamL)}:{pitch.GoalsOf(fight.teamR)}";
+        var isRaid = fight.fightType == GamePara.FIGHT_TYPE_DoubleCooperation_PVE;
+        if (isRaid) state[Beast] = $"{MathF.Round(NFActionMount_00048Control.readHPHarm)}";
         foreach (var hero in fight.allRoles)
         {
             var side = hero.team != fight.teamL ? "right" : hero.clientId == fight.mainClientId ? "left" : "ally's";
@@ -27,6 +32,7 @@ static class FightState
             // Where a fallen one comes to lie is part of the show.
             if (!hero.death) state[$"{side} {Place}"] = string.Create(CultureInfo.InvariantCulture, $"{hero.Transform.Position.X:0.0} {hero.Transform.Position.Y:0.0}");
             state[$"{side} health"] = $"{MathF.Round(Math.Max(0, hero.hp))}";
+            if (isRaid) state[$"{side} damage"] = $"{MathF.Round(NFActionMount_00048Control.roleHarmDic.GetValueOrDefault(fight.GetUserID(hero.clientId)))}";
             state[$"{side} parts"] = StandingParts(hero.team!).Select(static part => $"{part.templateId}#{part.id}").Order().Join(',');
         }
         return state;

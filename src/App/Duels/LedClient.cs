@@ -179,7 +179,6 @@ sealed class LedClient(GameHost game)
         if (ZUserData.instance!.isAllEnemyIsAI) throw new StepFailedException("the other client didn't come");
         if (tampers) BreakCastles(fight);
         var (state, corrections) = (FightState.Of(fight), NFFightSync.current?.Corrections ?? 0);
-        var beast = fight.fightType == GamePara.FIGHT_TYPE_DoubleCooperation_PVE ? (float)NFActionMount_00048Control.GetData(fight)["k_hp"]! : 0;
         reported = fight;
         playsByItself = false;
         // When the time has run out the result is up already; closed later, it would lead home from the next fight.
@@ -198,7 +197,7 @@ sealed class LedClient(GameHost game)
         }
         var isRecorded = NFFightSync.IsRecorded(fight.fightType) && ZUserData.instance is { isWatch: false, isReplay: false };
         var replay = isRecorded ? (string?)NFFightSave.GetListFromFile()?[^1]["path"] : null;
-        var report = new ClientReport(state, corrections, reconnects, errors, beast, replay);
+        var report = new ClientReport(state, corrections, reconnects, errors, replay);
         reconnects = errors = 0;
         return report;
     }

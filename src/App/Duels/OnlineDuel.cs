@@ -26,9 +26,6 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
     /// <summary>Game seconds per real second when the connections have just fallen behind, and when they stay behind on a very busy machine.</summary>
     const double SlowSpeed = 2, LeastSpeed = .2;
 
-    /// <summary>The share of what a raid's beast has lost that the last hits can be.</summary>
-    const float LastHit = .02f;
-
     readonly Random dice = new(seed);
     readonly BadLine[] lines = [.. clients.Select((_, index) => new BadLine(peers.FightPort, trial.Loss, trial.Delay / 2000.0, seed * clients.Length + index))];
 
@@ -96,15 +93,13 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
         var differences = ends.Skip(1)
             .SelectMany(end => FightState.Differences(first, end.Report.State).Select(found => $"{found} (left / {end.Name})"))
             .ToList();
-        var (least, most) = (ends.Min(static end => end.Report.Beast), ends.Max(static end => end.Report.Beast));
-        if (most - least > most * LastHit) differences.Add($"the beast lost {least:0} / {most:0}");
         var errors = ends.Sum(static end => end.Report.Errors);
         FightCommands.Print(new
         {
             Seed = seed, Left = left.Hero, Right = right.Hero, LeftSkills = left.SkillIds, RightSkills = right.SkillIds,
             Winner = first["winner"],
             Goals = first.GetValueOrDefault(FightState.Goals),
-            Beast = Math.Round(most),
+            Beast = first.GetValueOrDefault(FightState.Beast),
             Seconds = Math.Round(seconds),
             RealSeconds = Math.Round(watch.Elapsed.TotalSeconds, 1),
             Reconnects = ends.Sum(static end => end.Report.Reconnects),

@@ -89,7 +89,7 @@ public sealed partial class NFFightSync
                 Report(hero, always: true);
                 if (hero is { Active: true, trans: { } motion }) Report(motion, always: true);
             }
-            SendData(new() { [K_EventType] = EVENT_TYPE_LAST });
+            SendData(new() { [K_EventType] = EVENT_TYPE_LAST, [K_Data] = IsRaid(fight) ? NFActionMount_00048Control.TellOwnScore(fight) : null });
             sentLast = true;
             Settle(fight, fight.clientId);
         }
@@ -99,6 +99,8 @@ public sealed partial class NFFightSync
         if (!bothDone) Log.Warning($"The fight ends without the other client's last event, {Time.UnscaledNow - verdictTime:0.0} s after the verdict.");
         fight.MyStop(verdict);
     }
+
+    static bool IsRaid(NFFight fight) => fight.fightType == GamePara.FIGHT_TYPE_DoubleCooperation_PVE;
 
     /// <summary>Called at a client's last event. Its heroes stay where it has told, even if something still moves them here.</summary>
     void Settle(NFFight fight, byte client)
@@ -117,7 +119,11 @@ public sealed partial class NFFightSync
     bool NoteEnd(Hashtable ht)
     {
         var (fight, sender) = (NFFight.current!, ht.GetVal<byte>(K_Client_Send));
-        if (IsLast(ht) && !IsOwn(ht)) Settle(fight, sender);
+        if (IsLast(ht) && !IsOwn(ht))
+        {
+            Settle(fight, sender);
+            if (IsRaid(fight)) NFActionMount_00048Control.AdoptScore(fight, sender, ht[K_Data]);
+        }
         if (sender == fight.clientId) return true;
         otherCeased = true;
         otherSentLast |= IsLast(ht);

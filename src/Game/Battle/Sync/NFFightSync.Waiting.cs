@@ -22,6 +22,9 @@ public sealed partial class NFFightSync
     /// <summary>Events for units that don't exist here, by unit.</summary>
     readonly Dictionary<(byte Client, int Id), List<Waiting>> early = [];
 
+    /// <summary>Units that an event has made since the last step. The tree that made one hasn't given it its health and all else yet; at the sender it had.</summary>
+    readonly HashSet<(byte Client, int Id)> newborn = [];
+
     /// <summary>Units of <see cref="early"/> that exist by now.</summary>
     readonly List<(byte Client, int Id)> come = [];
 
@@ -73,6 +76,7 @@ public sealed partial class NFFightSync
     /// <summary>Called for each new record of a unit.</summary>
     internal void Meet(NFUnitInfo unit)
     {
+        if (applied is not null) newborn.Add((unit.clientId, unit.id));
         if (early.ContainsKey((unit.clientId, unit.id))) come.Add((unit.clientId, unit.id));
     }
 
@@ -80,17 +84,22 @@ public sealed partial class NFFightSync
     {
         if (IsIgnored(ht)) return;
         var arrived = new Waiting(ht, UnitOf(ht), steps);
-        if (arrived.Unit is not { } unit || !early.TryGetValue(unit, out var earlier) && Exists(unit))
+        if (arrived.Unit is not { } unit || !early.TryGetValue(unit, out var earlier) && Exists(unit) && (IsOwn(ht) || !newborn.Contains(unit)))
         {
             if (!TryApply(arrived)) waitDatas.Add(arrived);
         }
         else if (earlier is not null) earlier.Add(arrived);
-        else early[unit] = [arrived];
+        else
+        {
+            early[unit] = [arrived];
+            if (Exists(unit)) come.Add(unit);
+        }
     }
 
     void ApplyWaiting()
     {
         held.Clear();
+        newborn.Clear();
         inStep = 0;
         var kept = 0;
         // Oldest first: a unit's events must keep their order. One of them may make the next unit.
@@ -106,10 +115,13 @@ public sealed partial class NFFightSync
     /// <summary>Lets the events of units that have come take their turn. False when there are none.</summary>
     bool TakeIn()
     {
-        var waited = waitDatas.Count;
-        foreach (var unit in come)
-            if (early.Remove(unit, out var events)) waitDatas.AddRange(events);
-        come.Clear();
+        var (waited, kept) = (waitDatas.Count, 0);
+        for (var i = 0; i < come.Count; i++)
+        {
+            if (newborn.Contains(come[i])) come[kept++] = come[i];
+            else if (early.Remove(come[i], out var events)) waitDatas.AddRange(events);
+        }
+        come.RemoveRange(kept, come.Count - kept);
         return waitDatas.Count > waited;
     }
 

@@ -220,11 +220,17 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         target.relayedHits++;
         if (WasDecidedHere(ht, harm, target)) return true;
         // A hit isn't held up, but its shot may still wait for a tree that has to catch up. The hero behind it stands in.
-        harm.from ??= target.team?.FirstOtherRole?.GetInfo() ?? target;
+        harm.from ??= HeroBehind(ht, target) ?? target.team?.FirstOtherRole?.GetInfo() ?? target;
         if (!target.KeepEarly(harm)) (target.unit.Live() as NFHarmableUnit)?.DiffHp(harm, isSync: true);
         AdoptHealth(target);
         return true;
     }
+
+    /// <summary>Of two allies, the one whose client made the attacker.</summary>
+    static NFUnitInfo? HeroBehind(Hashtable hit, NFUnitInfo target) =>
+        ((object?[])hit[K_Data]!)[NFHarmEvent.FromIndex] is object?[] and [byte owner, int]
+            ? NFFight.current!.allRoles.Find(hero => hero.clientId == owner && hero.team != target.team)?.GetInfo()
+            : null;
 
     static bool AddBuff(Hashtable ht)
     {

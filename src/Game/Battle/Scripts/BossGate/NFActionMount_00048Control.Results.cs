@@ -35,6 +35,22 @@ public sealed partial class NFActionMount_00048Control
             new() { ["userid"] = user, ["fight_time"] = fight.userIDToDeathTimeDic.GetValueOrDefault(user), ["score"] = roleHarmDic.GetValueOrDefault(user) };
     }
 
+    /// <summary>The player's damage, and the fight time at which his hero fell or 0. His own client knows them best: a hit on a beast that has just died counts only there.</summary>
+    internal static object[] TellOwnScore(NFFight fight)
+    {
+        var own = ZUserData.instance!.userId;
+        return [roleHarmDic.GetValueOrDefault(own), fight.userIDToDeathTimeDic.GetValueOrDefault(own)];
+    }
+
+    /// <summary>Takes the other client's word on its player's score, so that both see the same.</summary>
+    internal static void AdoptScore(NFFight fight, byte client, object? told)
+    {
+        if (told is not (object?[] and [float damage and >= 0, float fell and >= 0]) || !float.IsFinite(damage + fell)) return;
+        var user = fight.GetUserID(client);
+        roleHarmDic[user] = damage;
+        fight.userIDToDeathTimeDic[user] = fell;
+    }
+
     static void ResetResults(int boss, int castle)
     {
         bossInfoId = boss;
