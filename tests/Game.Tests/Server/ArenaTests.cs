@@ -178,6 +178,28 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_master_who_has_gone_home_is_not_called_back(bool beforeTheChallenge)
+    {
+        var arena = EmptyArena();
+        var (ann, bob) = (Enter(arena), Enter(arena));
+        Act(ann, arena, Take, 1);
+        if (beforeTheChallenge)
+        {
+            ann.Player.Call("LeftRoom", arena);
+            Assert.Equal("擂主暂时离开了，请稍等", Refusal(bob, arena, Take, 2));
+            Assert.Equal(0, ann.Link.Call("InChatRoom", arena).Code);
+        }
+        Assert.Equal(0, Act(bob, arena, Take, 2).Code);
+        Pass(2);
+        ann.Player.Call("LeftRoom", arena);
+        Pass(15);
+        Assert.Equal([bob.Player.Id], Ids(Look(bob, arena)));
+        Assert.DoesNotContain(ann.Player.Pushes, static push => push.Method == "AcceptArenaFight");
+    }
+
+    [Theory]
     [InlineData(24, 0)]
     [InlineData(26, 1)]
     public void A_defended_fight_counts_for_the_ranking_once_it_has_lasted_as_long_as_a_duel_can(double seconds, int counted)

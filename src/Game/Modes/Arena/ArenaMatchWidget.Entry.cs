@@ -44,7 +44,10 @@ public sealed partial class ArenaMatchWidget
     /// <summary>The player has left the arenas for something else, whichever way. A master who doesn't come back loses his throne after a while.</summary>
     public static void LeaveRoom()
     {
-        if (TServer.instance is { Connected: true } room) room.Close();
+        if (TServer.instance is not { Connected: true } room) return;
+        room.Close();
+        // Its server would notice that only seconds later, and a fight could call the player back meanwhile.
+        VServer.current?.manager.Call("LeftRoom", room.roomId);
     }
 
     /// <summary>The panels show what has changed since the player went to fight.</summary>

@@ -27,4 +27,8 @@ static class RoomChatCalls
         joined.Quit?.Invoke(player);
         player.Realm.AfterCommit(() => joined.Leave(session));
     }
+
+    /// <summary>The player has gone elsewhere. The room would notice the closed connection only seconds later. What he holds there he keeps for a while.</summary>
+    [Call]
+    static void LeftRoom(Player player, int room) => player.Realm.AfterCommit(() => player.Realm.Server.Chats.Find(room)?.Leave(player.Id));
 }

@@ -3,8 +3,8 @@ namespace Keepfall.LocalServer;
 /// <summary>What happens in an arena by itself: residents come, fights begin and end, and everybody leaves some time.</summary>
 sealed partial class Arena
 {
-    /// <summary>A master without a connection to the room keeps his throne for so long.</summary>
-    static readonly TimeSpan longestAbsence = TimeSpan.FromMinutes(3);
+    /// <summary>A master without a connection to the room keeps his throne for so long; when his fight is due, only for as long as a lost line takes to come back.</summary>
+    static readonly TimeSpan longestAbsence = TimeSpan.FromMinutes(3), longestDelay = TimeSpan.FromSeconds(10);
 
     static readonly TimeSpan longestFight = TimeSpan.FromMinutes(6), firstVisit = TimeSpan.FromSeconds(40), halfHour = TimeSpan.FromMinutes(30);
 
@@ -171,7 +171,10 @@ sealed partial class Arena
             return;
         }
         var duels = realm.Server.Duels;
-        if (duels.IsEngaged(master.Id, by: this))
+        // Nobody is called from home.
+        var absence = realm.Now - masterSeen;
+        if (absence > TimeSpan.Zero && absence <= longestDelay) return;
+        if (absence > longestDelay || duels.IsEngaged(master.Id, by: this))
         {
             StepDown(realm);
             return;

@@ -90,7 +90,7 @@ public sealed class ChatRoom(int id, bool isWorld = false)
         if (Has(session)) Leave(session.PlayerId);
     }
 
-    void Leave(int player)
+    internal void Leave(int player)
     {
         if (people.TryRemove(player, out _) && !isWorld) Send(Message.Write("InOutChatRoom", 0, [new { type = 0, user_id = player }]));
     }
