@@ -142,7 +142,11 @@ public partial class ComputerPlayerTests
 
     [Theory]
     [InlineData(100001)]
+    [InlineData(100003)]
+    [InlineData(100005)]
+    [InlineData(100008)]
     [InlineData(100009)]
+    [InlineData(100011)]
     public void Dodging_an_ultimate_spares_it_harm(int hero)
     {
         Assert.InRange(HarmTaken(dodges: true), 0, .7f * HarmTaken(dodges: false));

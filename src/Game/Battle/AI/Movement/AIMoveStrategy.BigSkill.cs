@@ -37,7 +37,7 @@ public sealed partial class AIMoveStrategy
     {
         if (use.skillId != playerRole!.bigSkillId) return;
         Restart(ref checkBigSkillRoutine, CheckBigSkill());
-        if (use.skillId is 60003 or 30110) Restart(ref retreatRoutine, Dodge30110And60003Move());
+        if (SkillTypeCollection.Is(use.skillId, "rear")) Restart(ref retreatRoutine, Retreat());
     }
 
     IEnumerator CheckBigSkill()
@@ -64,7 +64,7 @@ public sealed partial class AIMoveStrategy
     }
 
     /// <summary>Backs off to the rear of the main platform as soon as the hero is free to.</summary>
-    IEnumerator Dodge30110And60003Move()
+    IEnumerator Retreat()
     {
         do yield return null;
         while (!IsNotDodge() && isBigSkillExisted);
