@@ -34,7 +34,7 @@ public sealed class NewChatPanel : SideDrawer<NewChatPanel>
     void ShowOnline()
     {
         var all = Player.GetUnionMembers().Values;
-        onLineText.Text = $"当前在线：{all.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline)}/{all.Count}";
+        onLineText.Text = $"当前在线：{all.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline)}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
     }
 
     void ShowMembers(bool show)

@@ -26,6 +26,6 @@ public sealed class NfAuditPanel : OnceDialog
     {
         var members = Player.GetUnionMembers();
         unionCup.Text = $"{members.Values.Sum(static member => member.GetVal("weiwang", 0))}";
-        memCount.Text = $"{members.Count}/{UnionInfoBase.MostMembers(Player.GetUnionFormation())}";
+        memCount.Text = $"{members.Count}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
     }
 }
