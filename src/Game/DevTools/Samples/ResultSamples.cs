@@ -12,18 +12,20 @@ public sealed class ResultSamples : Component
     public DeadBallBanPickPanel picks = null!;
     public StarsController stars = null!;
 
+    const int Lost = 0, Won = 1, Drawn = 2;
+
     static void Show(int win, int prestige)
     {
         var parts = new Hashtable { ["fight_score"] = 20, ["qiangdi_score"] = 6, ["continuewin_score"] = 4, ["duanwei_score"] = 2 };
-        var prizes = prestige == 0 ? null : Prize.StrToPrizeList(win == 1 ? "1000100,120|1000350,10|12,1|1000150,40" : "1000100,30|1000350,3");
-        ZUITool.instance!.ShowFightResult(win == 1 ? parts : null, Own, win == 1 ? 3 : 1, Other, win == 1 ? 1 : 3, win, prestige, prizes,
+        var prizes = prestige == 0 && win != Drawn ? null : Prize.StrToPrizeList(win == Won ? "1000100,120|1000350,10|12,1|1000150,40" : "1000100,30|1000350,3");
+        ZUITool.instance!.ShowFightResult(win == Won ? parts : null, Own, win == Won ? 3 : 1, Other, win == Won ? 1 : 3, win, prestige, prizes,
         [
             (FightResultInfoType.CoinUpperLimit, 360, 600), (FightResultInfoType.WarMadel, 40, 100),
             (FightResultInfoType.GoldCoin, 20, 50), (FightResultInfoType.BuffCoin, 5, 5),
         ]);
     }
 
-    public void Duel(int prestige) => Show(prestige > 0 ? 1 : 0, prestige);
+    public void Duel(int prestige) => Show(prestige switch { > 0 => Won, < 0 => Lost, _ => Drawn }, prestige);
 
     public void Practice(int win) => Show(win, 0);
 

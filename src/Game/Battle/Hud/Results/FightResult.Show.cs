@@ -33,7 +33,7 @@ public sealed partial class FightResult
         pip.Transform.Tween(Prop.Scale, Vector3.One, time).With(Ease.QuartIn).WhenDone(static () => ZSoundTool.PlaySound("Effect_Star_appear"));
     }
 
-    IEnumerator ShowAnima(UiRect? crest)
+    IEnumerator ShowAnima(UiRect crest)
     {
         mask.Enabled = false;
         cGroup.Alpha = 0;
@@ -50,9 +50,9 @@ public sealed partial class FightResult
             yield return new WaitSeconds(.2f);
         }
         yield return new WaitSeconds(.2f);
-        crest?.Object.Active = true;
-        crest?.AnchoredPosition = crest.AnchoredPosition with { X = CrestStartX };
-        crest?.Tween(Prop.AnchoredX, 0, .3f).With(Ease.BackOut);
+        crest.Object.Active = true;
+        crest.AnchoredPosition = crest.AnchoredPosition with { X = CrestStartX };
+        crest.Tween(Prop.AnchoredX, 0, .3f).With(Ease.BackOut);
         if (crest == winImg) ZSoundTool.PlaySound(ZSoundTool.S_Reward_unlock);
         if (crest == loseImg) Tween.Wait(CrestSplitTime).WhenDone(static () => ZSoundTool.PlaySound("stone-break", ZSoundTool.SoundType.fight));
         yield return new WaitSeconds(.1f);
@@ -62,14 +62,14 @@ public sealed partial class FightResult
         closeTip.Active = true;
     }
 
-    IEnumerator ShowGains(UiRect? crest)
+    IEnumerator ShowGains(UiRect crest)
     {
         const float Fade = .5f;
         yield return new WaitSeconds(1);
         bg.Tween(Prop.GroupAlpha, 0, Fade);
         otherScoresParent.Tween(Prop.GroupAlpha, 0, Fade);
-        crest?.Tween(Prop.AnchoredY, RaisedCrestY, Fade);
-        crest?.Tween(Prop.Scale, new Vector3(RaisedCrestScale), Fade);
+        crest.Tween(Prop.AnchoredY, RaisedCrestY, Fade);
+        crest.Tween(Prop.Scale, new Vector3(RaisedCrestScale), Fade);
         yield return new WaitSeconds(Fade);
         transPrizes.Active = listAwards.Count > 0 || shownInfos.Count > 0 || fullSlots.Active;
         if (weiwangAdd != 0)

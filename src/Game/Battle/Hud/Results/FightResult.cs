@@ -29,8 +29,8 @@ public sealed partial class FightResult : ZWidget<FightResult>
 
     public Button onClickAddScore = null!;
 
-    /// <summary>The crests.</summary>
-    public UiRect winImg = null!, loseImg = null!;
+    /// <summary>The crests, and the ribbon of a draw.</summary>
+    public UiRect winImg = null!, loseImg = null!, drawImg = null!;
 
     /// <summary>The backdrop and weather of each outcome.</summary>
     public SceneObject[] winMood = [], loseMood = [];
@@ -67,7 +67,7 @@ public sealed partial class FightResult : ZWidget<FightResult>
     public event QelEvent? OnClose;
 
     /// <param name="addScoreTb">The parts of the prestige change.</param>
-    /// <param name="win">1 won, 0 lost; anything else shows no crest.</param>
+    /// <param name="win">1 won, 0 lost; anything else is a draw.</param>
     public void Load(
         Hashtable? addScoreTb, string myName, int myScore, string otherName, int otherScore, int win, int weiwangAdd, List<Prize>? prizeList,
         IEnumerable<(FightResultInfoType Type, int Now, int Max)> fightResultInfoData)
@@ -91,7 +91,7 @@ public sealed partial class FightResult : ZWidget<FightResult>
         foreach (var prize in prizeList ?? []) AddPrize(prize);
         foreach (var (type, now, max) in fightResultInfoData) SetFightResultInfoShow(type, now, max);
         LoadScoreParts(addScoreTb);
-        StartRoutine(ShowAnima(win switch { Won => winImg, Lost => loseImg, _ => null }));
+        StartRoutine(ShowAnima(win switch { Won => winImg, Lost => loseImg, _ => drawImg }));
     }
 
     public override void Close()
