@@ -9,6 +9,9 @@ public sealed partial class GameWidget
     /// <summary>Seconds between the end of a practice fight and its result.</summary>
     const float PracticeResultDelay = 2.5f;
 
+    /// <summary>Esc presses it where a fight can be left neither here nor through a guide or the monsters' bar.</summary>
+    public SceneObject noExit = null!;
+
     bool hasLeft;
     ZGameDialog? leaveQuestion;
 
@@ -43,6 +46,8 @@ public sealed partial class GameWidget
     {
         if (fight is { fightEnd: false }) leaveQuestion = ZUITool.instance?.DialogOpen("现在离开就没有奖励，真的要走吗？", OnClickExitBtn, cancelBtn: true, affirmText: "离开", cancelText: "继续战斗");
     }
+
+    public void RefuseToLeave() => ZUITool.instance?.ShowMessage("战斗要打到结束，中途不能离开");
 
     /// <summary>The fight is over, and its result comes.</summary>
     internal void StopAsking() => leaveQuestion.Live()?.Close();
