@@ -12,12 +12,15 @@ public sealed partial class NewPveWidget
 
     /// <summary>The arrow and the entries behind it. It slides below the idle chest until only the arrow is left.</summary>
     public UiRect drawer = null!;
-    public UiRect entries = null!;
+    public UiRect entries = null!, heroBut = null!;
     public SceneObject? sevenTaskBut;
     public SceneObject mapRedPoint = null!, skillRedPoint = null!, sevenTaskRedPoint = null!;
 
     /// <summary>On the arrow, for whatever the folded menu hides.</summary>
     public SceneObject arrowRedPoint = null!;
+
+    public override RewardTarget? TargetOf(PrizeType type) =>
+        _menuOpen && type is PrizeType.role or PrizeType.skin or PrizeType.exp_goods ? new(heroBut) : base.TargetOf(type);
 
     public void Back() => Ui.BackOrHome();
 
