@@ -47,6 +47,7 @@ public sealed class EditName : OnceDialog
         (costText.Text, renamecardText.Text) = (parts[0], parts.ElementAtOrDefault(1) ?? "");
         costIcon.Object.Active = text.Length > 0;
         FadeIn();
+        inputField.Focus();
         JRedPointTools.SetBool("OnceLookRename", false);
         JRedPointTools.SetRedPointModule(RedPointModuleType.个人详情改名红点, false);
     }
