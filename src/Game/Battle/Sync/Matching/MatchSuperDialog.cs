@@ -48,12 +48,14 @@ public sealed class MatchSuperDialog : QelSingleton<MatchSuperDialog>
         MatchDisplay.Active = ZUserData.instance!.GetMaxWeiWang() > GamePara.MATCH_SUPER_DISPLAY_WEIWANG;
         MainDisplay.Active = false;
         StartRoutine(MatchCountDown());
+        MarqueeDialog.GiveWay();
     }
 
     public void Close()
     {
         Retire();
         Object.Destroy();
+        MarqueeDialog.GiveWay();
     }
 
     public void BackToMain() => Switch(toMatch: false);

@@ -52,6 +52,9 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
         current?.Fade(1);
     }
 
+    /// <summary>Makes room while a search for an opponent runs, whose strip lies in the same place at home.</summary>
+    public static void GiveWay() => current?.Fade(.3f);
+
     /// <summary>Opens the running text in a dialog.</summary>
     public void ShowWhole() => ZUITool.instance?.Open<GameNotice>()?.Open(new() { ["content"] = noticeLabel.Text });
 
@@ -66,7 +69,7 @@ public sealed class MarqueeDialog : QelSingleton<MarqueeDialog>
 
     void Fade(float seconds)
     {
-        var visible = DisplayState && !IsWaitInterval && NOTICES.Count > 0;
+        var visible = DisplayState && !IsWaitInterval && NOTICES.Count > 0 && !MatchSuperDialog.isMatching;
         canvasGroup.StopTweens();
         canvasGroup.BlocksRaycasts = visible;
         canvasGroup.Tween(Prop.GroupAlpha, visible ? 1 : 0, seconds);
