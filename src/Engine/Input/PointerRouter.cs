@@ -138,7 +138,7 @@ static class PointerRouter
         PointerEvents.Send(e.Pressed, PointerEventKind.Up, e);
         if (press.Clicked.IsLive() && PointerEvents.Taker(Hover.Over, PointerEventKind.Click) == press.Clicked && !ClickPause.Covers(press.Clicked, position))
         {
-            ClickPause.Note(position);
+            ClickPause.Note(press.Clicked, position);
             PointerEvents.Send(press.Clicked, PointerEventKind.Click, e);
         }
         if (e.Dragging) PointerEvents.Send(e.Dragged, PointerEventKind.EndDrag, e);

@@ -131,6 +131,8 @@ public class PointerTests : UiTest
 
         string Hit()
         {
+            // Else it would be a double click.
+            World.RunFrame(.5);
             Hand.Click(above);
             return Told().Split(' ')[0];
         }
@@ -159,6 +161,25 @@ public class PointerTests : UiTest
         Assert.Equal(["above", "below"], all.Select(v => v.Name));
         HitTest.All(PointerScript.PlaceOf(above), all, Canvas);
         Assert.Equal(["below"], all.Select(v => v.Name));
+    }
+
+    [Fact]
+    public void The_second_click_of_a_double_click_never_reaches_what_the_first_one_has_opened()
+    {
+        var icon = Box("icon", 100);
+        icon.Add(new Clicks { Told = told });
+        Hand.Click(icon);
+        Hand.Click(icon);
+        Assert.Equal("icon down, icon up, icon click, icon down, icon up, icon click", Told());
+        var dialog = Box("dialog", 300);
+        dialog.Add(new Clicks { Told = told });
+        Hand.Click(icon);
+        Assert.Equal("dialog down, dialog up", Told());
+        Hand.Click(PointerScript.PlaceOf(dialog, new(100, 0)));
+        Assert.Equal("dialog down, dialog up, dialog click", Told());
+        World.RunFrame(.5);
+        Hand.Click(icon);
+        Assert.Equal("dialog down, dialog up, dialog click", Told());
     }
 
     [Fact]
