@@ -23,10 +23,12 @@ sealed partial class NoviceAdventure
         Canvas.ShowFingerMoveLoop(Pad.left, Pad.right);
         Canvas.ShowKeys(Pad, Key.A, Key.D);
         Mask(false);
+        var stay = LetHeroWalk();
         var held = 0f;
         yield return Within(Patience, () => (held += Pad.isControl || Pad.status != 0 ? Time.Delta : 0) >= .1f, Key.D);
         HideHints();
         yield return Within(5, static () => Pad is { isControl: false, status: 0 } && Hero.trans!.speed == Vector2.Zero);
+        stay();
         Report(170004);
         yield return Talk("好了，让我们打败他。$0$1");
         resume();
@@ -72,6 +74,21 @@ sealed partial class NoviceAdventure
         void Note(NFCreateUnitEvent created)
         {
             if (created.createUnit?.unit is NFArrow shot) shots.Add(shot);
+        }
+    }
+
+    /// <summary>In a world that stands still.</summary>
+    /// <returns>Holds him again.</returns>
+    static Action LetHeroWalk()
+    {
+        var hero = Hero;
+        Hold(false);
+        return Change(() => Hold(true));
+
+        void Hold(bool on)
+        {
+            NFFight.Override(hero, on, NFUnit.StatusType.STOPANIM, NFUnit.StatusType.ISHOLD);
+            QelFixedUpdateManager.current?.newGuiderTimeScale = on ? 0 : 1;
         }
     }
 
