@@ -66,6 +66,22 @@ public sealed class ChatClientTests : LoopbackTest
         Assert.Equal((false, reloads), (chat.Connected, Time.Scale == 1));
     }
 
+    [Fact]
+    public void The_server_hears_at_once_that_a_player_has_left_an_arena_for_home()
+    {
+        const int Arena = 7;
+        Peers.Server.Transact(static realm => realm.Server.Chats.Open(realm, new(Arena)));
+        Hub.talkServer = Manager("room", Hub.manager.proto);
+        var room = Hub.Object.Add<TServer>();
+        World.RunFrame(0);
+        Assert.Equal(0, Wait(room.LoginInRoom(new("", Peers.FightPort, Arena, 0))).Code);
+        object?[]? left = null;
+        Hub.manager.netHook = new() { Answers = { ["LeftRoom"] = arguments => left = arguments } };
+        ArenaMatchWidget.LeaveRoom();
+        World.RunFor(.2, .1);
+        Assert.Equal((false, Arena), (room.Connected, left?[0]));
+    }
+
     QelRequest Enter(int room) => chat.LoginInRoom(new("", Peers.FightPort, room, 0));
 
     void Say(string text)
