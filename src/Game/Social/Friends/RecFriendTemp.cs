@@ -26,8 +26,7 @@ public sealed class RecFriendTemp : FriendTemp
         else InputTextDialog.OpenInputTextDialog(RequestTexts, message => Ask("ApplyAddFriend", person =>
         {
             person["hasApplyed"] = 1;
-            // Who accepts at once has been announced already.
-            if (!Friendship.IsFriend(friendId)) ZUITool.instance?.ShowMessage(Language.Get(Sent));
+            ZUITool.instance?.ShowMessage(Language.Get(Sent));
             this.Live()?.ShowWhetherAsked();
         }, null, message));
     }
@@ -41,7 +40,7 @@ public sealed class RecFriendTemp : FriendTemp
     void ShowWhetherAsked()
     {
         var asked = data.GetVal("hasApplyed", 0) == 1;
-        text_apply.Text = Friendship.IsFriend(friendId) ? "好友" : asked ? "已申请" : "申请";
+        text_apply.Text = asked ? "已申请" : "申请";
         btn_apply.Get<Image>()!.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, asked ? "button-stone" : "button-positive");
     }
 }
