@@ -8,7 +8,7 @@ public sealed class NewPveDamageInfoList : Component
     public NewPveDamageInfoItem damageInfoItem = null!;
     public Image head = null!;
     public Label level = null!;
-    public SceneObject content = null!;
+    public SceneObject content = null!, noDamage = null!;
 
     public void LoadSkills(Dictionary<int, float> damage)
     {
@@ -29,6 +29,7 @@ public sealed class NewPveDamageInfoList : Component
 
     void Fill(Dictionary<int, float> damage, Action<NewPveDamageInfoItem, int, float, float> load)
     {
+        noDamage.Active = damage.Count == 0;
         var all = damage.Values.Where(static value => value > 0).Sum();
         foreach (var (row, (id, value)) in content.Fill(damageInfoItem, damage)) load(row, id, value, all);
     }
