@@ -186,7 +186,8 @@ sealed partial class HostileHost(int port, string trap, int seed, int honest, bo
 
     void Change(Hashtable table)
     {
-        var key = table.Keys.Cast<object>().ElementAt(Pick(table.Count));
+        // Texts have other hashes in each process, and so another order.
+        var key = table.Keys.Cast<object>().OrderBy(static key => $"{key}", StringComparer.Ordinal).ElementAt(Pick(table.Count));
         if (table[key] is IList { Count: > 0 } inner && Pick(4) > 0) Change(inner);
         else if (table[key] is Hashtable { Count: > 0 } below && Pick(8) > 0) Change(below);
         else table[key] = Harm();

@@ -90,8 +90,10 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
     public Task Nor_does_he_in_a_duel_of_two_guests(int seed, int honest, bool duels) => Endure(seed, honest, lures: false, duels, async host =>
     {
         const string Fight = "wait GameWidget 60\nautoplay\nwait topTime_Num2/\"3\" 120\n";
-        var ann = Visit(host, Home, "home\nwait InviteWarDialog 120\nclick InviteWarDialog/acceptBtn\n" + Fight);
-        while (!ann.IsCompleted && !File.Exists(TokenOf(host.Address))) await Task.Delay(100);
+        // Her time runs fast while she waits, and on a busy machine he takes a while to come.
+        var arrived = Path.Combine(root, "server", "ann.png");
+        var ann = Visit(host, Home, $"home\nshot {arrived}\nwait InviteWarDialog 1000\nclick InviteWarDialog/acceptBtn\n" + Fight);
+        while (!ann.IsCompleted && !File.Exists(arrived)) await Task.Delay(100);
         var bob = Visit(host, Path.Combine(Home, "joined", "bob"), "home\ninvite 10001\n" + Fight);
         var codes = await Task.WhenAll(ann, bob);
         if (duels) Assert.InRange(host.Batches, 100, int.MaxValue);

@@ -21,7 +21,7 @@ public abstract class LoopbackTest : WorldTest
         MainServer.USE_TCP = true;
         ServerTest.OpenTables();
         GameTables.Load();
-        var options = new LocalPeersOptions(folder, Key);
+        var options = new LocalPeersOptions(folder, Key) { Seed = 1 };
         Peers = new LocalPeers(adjust?.Invoke(options) ?? options);
         Peers.Server.Calls.Add(typeof(TestCalls));
         TestCalls.Drop = Peers.Drop;

@@ -7,6 +7,9 @@ namespace Keepfall.Game.Tests;
 /// <summary>Real sockets on loopback; every wait is for a signal and bounded.</summary>
 public sealed class UdpListenerTests : IDisposable
 {
+    /// <summary>Requests for a connection, two a second.</summary>
+    const int Patience = 120;
+
     readonly BlockingCollection<(QelUDPClient From, byte[] Message)> received = [];
     readonly BlockingCollection<QelUDPClient> accepted = [];
     readonly BlockingCollection<QelUDPClient> closed = [];
@@ -35,7 +38,7 @@ public sealed class UdpListenerTests : IDisposable
     {
         var answers = new BlockingCollection<byte[]>();
         using var listener = NewListener();
-        var client = listener.Connect(IPAddress.Loopback, port, mode);
+        var client = listener.Connect(IPAddress.Loopback, port, mode, retry: Patience);
         Assert.NotNull(client);
         client.OnRecive += (_, message) => answers.Add(message);
 
@@ -80,7 +83,7 @@ public sealed class UdpListenerTests : IDisposable
     public void A_stranger_cannot_speak_for_a_connection()
     {
         using var listener = NewListener();
-        var client = listener.Connect(IPAddress.Loopback, port, NetDeliveryMethod.ReliableOrdered)!;
+        var client = listener.Connect(IPAddress.Loopback, port, NetDeliveryMethod.ReliableOrdered, retry: Patience)!;
         var id = Convert.ToHexString(BitConverter.GetBytes(Take(accepted).id));
         var remote = Convert.ToHexString(BitConverter.GetBytes(client.id));
         using var stranger = NewPeer();
@@ -95,7 +98,7 @@ public sealed class UdpListenerTests : IDisposable
     public void Nonsense_is_reported_and_the_connection_goes_on()
     {
         using var listener = NewListener();
-        var client = listener.Connect(IPAddress.Loopback, port, NetDeliveryMethod.ReliableOrdered)!;
+        var client = listener.Connect(IPAddress.Loopback, port, NetDeliveryMethod.ReliableOrdered, retry: Patience)!;
         var peer = Take(accepted);
         var random = new Random(7);
         var stranger = new IPEndPoint(IPAddress.Loopback, 9);
