@@ -8,8 +8,11 @@ namespace Keepfall.Driving;
 /// <summary>Runs frames as fast as the CPU allows, but never ahead of the servers: they answer in real time, and the game's time-outs count frames.</summary>
 sealed class VirtualClock
 {
-    /// <summary>Game time stands still for this long while an answer is due. After that it runs in real time, so that time-outs still come.</summary>
-    static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(5);
+    /// <summary>
+    /// Game time stands still for this long while an answer is due, and while other threads work, which a busy machine may keep from it. After that it
+    /// runs in real time, so that time-outs still come.
+    /// </summary>
+    static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(5), LongestWork = TimeSpan.FromMinutes(1);
 
     readonly Stopwatch held = new(), paced = new(), frame = new();
     double pacedSeconds, outrun;
@@ -66,7 +69,7 @@ sealed class VirtualClock
         Duels?.Advance(Step);
         if (AnswerIsDue) held.Start();
         else held.Reset();
-        while (AnswerIsDue && held.Elapsed < LongestHold) Thread.Sleep(1);
+        while (AnswerIsDue && held.Elapsed < (Background.IsBusy ? LongestWork : LongestHold)) Thread.Sleep(1);
         if (RealTime || IsConnecting || AnswerIsDue) Thread.Sleep(TimeSpan.FromSeconds(Step));
         World.RunFrame(Step);
         if (Follower is not null) LetFollow(Follower);

@@ -144,7 +144,7 @@ public sealed class ArenaTests : ServerTest
         var coins = ann.Player.Count(ItemId.Coin);
         Pass(15);
         Bouts.Single().HasEnded |= crashes;
-        Pass(1);
+        Pass(crashes ? 1 : 60);
         Assert.Single(Ids(Look(ann, arena)));
         Assert.Equal(coins + 100, ann.Player.Count(ItemId.Coin));
         Pass(120);

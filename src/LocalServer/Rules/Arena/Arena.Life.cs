@@ -6,6 +6,9 @@ sealed partial class Arena
     /// <summary>A master without a connection to the room keeps his throne for so long; when his fight is due, only for as long as a lost line takes to come back.</summary>
     static readonly TimeSpan longestAbsence = TimeSpan.FromMinutes(3), longestDelay = TimeSpan.FromSeconds(10);
 
+    /// <summary>A busy machine may need it for the client of two residents after they are ready.</summary>
+    static readonly TimeSpan longestStart = TimeSpan.FromMinutes(1);
+
     static readonly TimeSpan longestFight = TimeSpan.FromMinutes(6), firstVisit = TimeSpan.FromSeconds(40), halfHour = TimeSpan.FromMinutes(30);
 
     static readonly TimeSpan cooling = Seconds("leitai_coolingtime"), ready = Seconds("leitai_readytime"), lastCall = Seconds("leitai_jiesuan_time");
@@ -167,7 +170,7 @@ sealed partial class Arena
         var isBout = master.IsResident && challenger.IsResident;
         if (isBout && hall.Bout is not { IsReady: true, HasEnded: false })
         {
-            Withdraw(realm);
+            if (hall.Bout is not { HasEnded: false } || realm.Now - state.Ready >= ready + longestStart) Withdraw(realm);
             return;
         }
         var duels = realm.Server.Duels;
