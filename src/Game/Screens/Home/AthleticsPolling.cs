@@ -65,6 +65,8 @@ public sealed class AthleticsPolling : Component
         if (uiGroup.Active && mode == shown) return;
         athletics_Trans.Tween(Prop.ScaleX, 0, .25f).With(Ease.Linear).WhenDone(() =>
         {
+            // Something else has taken its place meanwhile.
+            if (task is not { Running: true }) return;
             shown = mode;
             athletics_Image.Sprite = sprites[(int)mode];
             ground.Sprite = grounds[(int)mode];

@@ -159,8 +159,23 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     void _OnClickApplyBtn()
     {
         if (_selectTemp is not { } row || !MayJoin()) return;
-        if (row is { apply: true, agreeType: Reviewed }) Ui.ShowMessage(SentBefore);
-        else if (!row.canJoin) Ui.ShowMessage(Full);
+        if (row is { apply: true, agreeType: Reviewed }) Player.GetCurrentUnionData(row.unionId, guild =>
+        {
+            // It may take everybody by now.
+            if (guild.GetVal("agree_type", Reviewed) != AtOnce) Ui.ShowMessage(SentBefore);
+            else if (this.IsLive())
+            {
+                row.data["agree_type"] = AtOnce;
+                row.Load(row.data, OnClickInfo);
+                Apply(row);
+            }
+        });
+        else Apply(row);
+    }
+
+    void Apply(NewUnionTemp row)
+    {
+        if (!row.canJoin) Ui.ShowMessage(Full);
         else Player.ApplyJoinUnion(row.unionId, () =>
         {
             // Who is let in at once hears of it by a push.
