@@ -30,8 +30,7 @@ static class Friendship
             ZUserData.InviteSomeBodyToFight((code, _) =>
             {
                 then(true);
-                // The fight has begun if he has invited the player at the same time.
-                if (code == 0 && !LoadingConfig.IsRunning) ZUITool.instance?.OpenMyInviteDialog(id);
+                if (code == 0) ZUITool.instance?.OpenMyInviteDialog(id);
             }, id, FriendlyDuel);
             return;
         }

@@ -58,8 +58,11 @@ public sealed partial class ZUITool
 
     public void OpenMatchSuperDialog() => Open<MatchSuperDialog>()?.Open();
 
-    /// <summary>Waits for the answer to an invitation that the player has sent.</summary>
-    public void OpenMyInviteDialog(int userId) => Open<InviteWgt>()?.Load(userId);
+    /// <summary>Waits for the answer to an invitation that the player has sent. If the other has sent one too, the fight has begun already.</summary>
+    public void OpenMyInviteDialog(int userId)
+    {
+        if (!LoadingConfig.IsRunning) Open<InviteWgt>()?.Load(userId);
+    }
 
     /// <summary>Counts down over the fight.</summary>
     public void CreateBossCountDown(string title, int count) => Open<BossCountDownUI>(NFCamera.current?.canvas.Live()?.Object)?.MyStart(title, count);
