@@ -27,7 +27,7 @@ public sealed class GuideTarget(Transform place, Vector2 offset = default, Vecto
             var unit = Engine.Screen.Height / Engine.Screen.Reference.Y;
             if (place is UiRect rect)
             {
-                var area = view.ScreenArea(rect);
+                var area = AreaOfDrawing(rect) ?? view.ScreenArea(rect);
                 var (corner, size) = (area.Min + (offset - margin) * unit, area.Size + 2 * unit * margin);
                 return new(corner.X, corner.Y, size.X, size.Y);
             }
@@ -56,6 +56,16 @@ public sealed class GuideTarget(Transform place, Vector2 offset = default, Vecto
         for (var at = Front(); at is not null; at = at.Parent)
             if (at == place.Object) return true;
         return false;
+    }
+
+    /// <summary>Of a drawing that stands on a point; null for what has a size of its own.</summary>
+    Area? AreaOfDrawing(UiRect point)
+    {
+        if (point.Size is not { X: <= 1, Y: <= 1 } || point.Object.FindBelow<SpriteVisual>() is not { Sprite.Drawn: var drawn } drawing) return null;
+        var (one, other) = (Corner(drawn.Min), Corner(drawn.Max));
+        return Area.FromCorners(Vector2.Min(one, other), Vector2.Max(one, other));
+
+        Vector2 Corner(Vector2 at) => view.WorldToScreen(drawing.Transform.PointToWorld(at.WithZ()));
     }
 
     /// <summary>What takes the touches there, apart from the guide.</summary>
