@@ -258,6 +258,21 @@ public sealed class RaidTests : ServerTest
         ann.Call("Matching", "boss");
     }
 
+    [Fact]
+    public void Who_has_left_held_out_no_longer_than_that()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        Meet(ann, bob);
+        var (fight, links) = Enter(ann, bob);
+        Pass(11);
+        bob.Call("GiveUp", fight);
+        Pass(20);
+        links[0].Call("UserDie", fight, ann.Id, 1);
+        Pass(2);
+        var result = ann.Call<Hashtable>("BossFightEnd", Boss(ann, "boss_info"), 0, 100f, Harms(ann, 100, bob, 10), 1);
+        Assert.Equal(10, ((IList)result["user_score"]!).Cast<Hashtable>().Single(row => (int)row["userid"]! == bob.Id)["fight_time"]);
+    }
+
     [Theory]
     [InlineData("the first leaves")]
     [InlineData("the second leaves")]

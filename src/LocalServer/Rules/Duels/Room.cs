@@ -101,7 +101,7 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
         if (started is null && Array.TrueForAll(Seats, seat => seat.Progress == Seat.Loaded)) started = now;
         foreach (var seat in Clients)
         {
-            if (!HasStarted || seat.Session is { IsClosed: false }) seat.LastSeen = now;
+            if (!HasStarted || seat is { HasLeft: false, Session.IsClosed: false }) seat.LastSeen = now;
             else seat.HasLeft |= now - seat.LastSeen > AwayLimit;
             if (now - seat.SeenFall > LongestSilence) Fall(seat, now);
         }

@@ -81,7 +81,11 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
 
         int ScoreOf(int member) => (int)Math.Min(scores.GetValueOrDefault(member).Score, most);
 
-        int TimeOf(int member) => scores.GetValueOrDefault(member).Seconds is > 0 and var fell && fell < seconds ? fell : seconds;
+        int TimeOf(int member)
+        {
+            var stayed = Room.SeatOf(member) is { HasLeft: true } seat ? (int)(seat.LastSeen - Room.Started!.Value) : seconds;
+            return scores.GetValueOrDefault(member).Seconds is > 0 and var fell && fell < stayed ? fell : stayed;
+        }
     }
 
     /// <summary>The beast drops a box for each layer of its bar, the last of which is its death.</summary>
