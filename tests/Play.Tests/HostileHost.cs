@@ -13,7 +13,7 @@ namespace Keepfall.Play.Tests;
 /// <param name="trap">An address that no client may ask.</param>
 /// <param name="honest">Answers and pushes that he lets pass at first.</param>
 /// <param name="lures">He changes nothing but addresses, and all of them.</param>
-/// <param name="duels">He changes nothing but what is said in fights and chats.</param>
+/// <param name="duels">He changes nothing but what is said in fights and chats, once a fight has begun.</param>
 sealed partial class HostileHost(int port, string trap, int seed, int honest, bool lures, bool duels) : Relay(port)
 {
     /// <summary>In ms.</summary>
@@ -96,7 +96,7 @@ sealed partial class HostileHost(int port, string trap, int seed, int honest, bo
     byte[] Spoil(byte[] message)
     {
         if (message.AsSpan().IndexOf("ES"u8) > 0) Batches++;
-        if (!Strikes(isMeant: true)) return message;
+        if (duels && Batches == 0 || !Strikes(isMeant: true)) return message;
         return Pick(4) > 0 ? [message[0], .. Change(message[1..])] : message[..Pick(message.Length)];
     }
 
