@@ -89,7 +89,7 @@ public sealed partial class NFFightSync
                 Report(hero, always: true);
                 if (hero is { Active: true, trans: { } motion }) Report(motion, always: true);
             }
-            SendData(new() { [K_EventType] = EVENT_TYPE_LAST, [K_Data] = IsRaid(fight) ? NFActionMount_00048Control.TellOwnScore(fight) : null });
+            SendData(new() { [K_EventType] = EVENT_TYPE_LAST, [K_Data] = IsRaid(fight) ? NFActionMount_00048Control.TellResults(fight) : null });
             sentLast = true;
             Settle(fight, fight.clientId);
         }
@@ -122,7 +122,7 @@ public sealed partial class NFFightSync
         if (IsLast(ht) && !IsOwn(ht))
         {
             Settle(fight, sender);
-            if (IsRaid(fight)) NFActionMount_00048Control.AdoptScore(fight, sender, ht[K_Data]);
+            if (IsRaid(fight)) NFActionMount_00048Control.AdoptResults(fight, sender, ht[K_Data]);
         }
         if (sender == fight.clientId) return true;
         otherCeased = true;

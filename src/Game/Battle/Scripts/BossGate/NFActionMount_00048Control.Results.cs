@@ -35,20 +35,24 @@ public sealed partial class NFActionMount_00048Control
             new() { ["userid"] = user, ["fight_time"] = fight.userIDToDeathTimeDic.GetValueOrDefault(user), ["score"] = roleHarmDic.GetValueOrDefault(user) };
     }
 
-    /// <summary>The player's damage, and the fight time at which his hero fell or 0. His own client knows them best: a hit on a beast that has just died counts only there.</summary>
-    internal static object[] TellOwnScore(NFFight fight)
+    /// <summary>
+    /// The player's damage, the fight time at which his hero fell or 0, and what the bosses have lost. His own client knows the first two best: a hit on a
+    /// boss that has just died counts only there.
+    /// </summary>
+    internal static object[] TellResults(NFFight fight)
     {
         var own = ZUserData.instance!.userId;
-        return [roleHarmDic.GetValueOrDefault(own), fight.userIDToDeathTimeDic.GetValueOrDefault(own)];
+        return [roleHarmDic.GetValueOrDefault(own), fight.userIDToDeathTimeDic.GetValueOrDefault(own), readHPHarm];
     }
 
-    /// <summary>Takes the other client's word on its player's score, so that both see the same.</summary>
-    internal static void AdoptScore(NFFight fight, byte client, object? told)
+    /// <summary>Takes the other client's word, so that both players see the same. Whoever was away may have missed hits, but nobody has seen too many.</summary>
+    internal static void AdoptResults(NFFight fight, byte client, object? told)
     {
-        if (told is not (object?[] and [float damage and >= 0, float fell and >= 0]) || !float.IsFinite(damage + fell)) return;
+        if (told is not (object?[] and [float damage and >= 0, float fell and >= 0, float lost and >= 0]) || !float.IsFinite(damage + fell + lost)) return;
         var user = fight.GetUserID(client);
         roleHarmDic[user] = damage;
         fight.userIDToDeathTimeDic[user] = fell;
+        readHPHarm = MathF.Max(readHPHarm, lost);
     }
 
     static void ResetResults(int boss, int castle)
