@@ -27,7 +27,7 @@ public sealed class OnlineDuelTests
     {
         var (code, raid, output) = await Play("--type", "boss", "--loss", "10", "--delay", "150", "--restart");
         Assert.True(code == 0, output);
-        Assert.InRange(raid.GetProperty("beast").GetDouble(), 10_000, 60_000);
+        Assert.InRange(int.Parse(raid.GetProperty("beast").GetString()!), 10_000, 60_000);
     }
 
     [Fact]
