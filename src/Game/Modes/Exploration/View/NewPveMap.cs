@@ -132,6 +132,8 @@ public sealed partial class NewPveMap : Component
     void FlushLayers()
     {
         if (!loadComplete) return;
+        // A window that has grown may show more than the map covers at this zoom.
+        if (Scale < SmallestScale) SetScale(Scale);
         mapOrnament.FlushContent();
         mapGrid.scrollLoop.FlushContent();
         mapItem.FlushContent();
