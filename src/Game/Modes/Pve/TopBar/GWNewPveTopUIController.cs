@@ -118,6 +118,8 @@ public sealed class GWNewPveTopUIController : Component
         var question = Ui.Open<ZGameDialog>();
         question?.Open("游戏已经暂停，是否继续游戏", static () => _SetStop(false), Leave, canMaskCancel: false, canButCancel: true, "继续游戏", "退出战斗", "暂停");
         question?.ConfirmBy(Key.Space);
+        // Esc has paused the fight, and lets it go on.
+        question?.confirmBut.Object.Add(new BackKey());
 
         static void Leave()
         {
