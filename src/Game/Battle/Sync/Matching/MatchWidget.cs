@@ -35,6 +35,12 @@ public sealed class MatchWidget : ZWidget<MatchWidget>
         MatchSuperDialog.current?.Need_Match_Time = seconds;
     }
 
+    /// <summary>Goes home, where the search goes on, if the player may do that.</summary>
+    public void LeaveSearching()
+    {
+        if (MatchSuperDialog.current is { MatchDisplay.Active: true } search) search.BackToMain();
+    }
+
     public override bool IsBusy => true;
 
     public override void Open()
