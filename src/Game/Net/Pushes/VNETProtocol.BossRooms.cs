@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 public sealed partial class VNETProtocol
 {
     /// <summary>Seconds for which the server keeps an invitation.</summary>
-    internal const int InvitationLife = 60;
+    const int InvitationLife = 60;
 
     /// <summary>From an invitation's arrival until it is answered or dropped.</summary>
     Routine? bossInvitation;

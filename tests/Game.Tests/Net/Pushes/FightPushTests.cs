@@ -179,6 +179,11 @@ public class FightPushTests : PushTest
         Assert.Equal(("new", "10以上", "secret"), (Room.text_roomName.Text, Room.text_levelLimit.Text, Room.text_password.Text));
         Push("agree_world_boss", 1);
         Assert.Equal("Bea", Assert.Single(World.FindAll<DBFriendItem>()).text_name.Text);
+        // The mark outlives the invitation.
+        DBWidget.instance!.panel_room.AddInviteId(30);
+        Run(61);
+        Push("agree_world_boss", 1);
+        Assert.Equal("已邀请", World.Find<DBFriendItem>()!.text_inviteInfo.Text);
         Push("notice_match_success", Row(("wait_time", 10)));
         Assert.Equal("10秒后开始战斗", DBWidget.instance!.panel_room.text_timer.Text);
 

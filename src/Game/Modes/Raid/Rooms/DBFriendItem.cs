@@ -16,7 +16,7 @@ public sealed class DBFriendItem : Component, IVScrollLoopItem
     public Button btn_invite = null!;
 
     int userId, online;
-    bool clicked, showsInvited;
+    bool clicked;
 
     bool IsInvited => DBWidget.instance!.panel_room.CheckInviteStatues(userId);
 
@@ -32,12 +32,6 @@ public sealed class DBFriendItem : Component, IVScrollLoopItem
         btn_invite.AddListener(ClickInvite);
     }
 
-    /// <summary>Whoever hasn't answered in time can be invited again.</summary>
-    protected override void OnFrame()
-    {
-        if (showsInvited && !IsInvited) ShowStatus();
-    }
-
     void Load(Hashtable data)
     {
         (userId, online, clicked) = (data.GetVal("id", 0), StatusOf(data), false);
@@ -50,11 +44,9 @@ public sealed class DBFriendItem : Component, IVScrollLoopItem
 
     void ShowStatus()
     {
-        showsInvited = IsInvited;
-        var isHere = DBWidget.instance!.panel_room.Guest == userId;
-        btn_invite.Object.Active = online == Free && !showsInvited && !isHere;
-        text_inviteInfo.Text = isHere ? "已加入" : showsInvited ? "已邀请" : online switch { Free => "", Fighting => "对局中", _ => "离线" };
-        text_inviteInfo.Color = isHere || showsInvited ? INVITED : online == Offline ? QUIT : Color.White;
+        btn_invite.Object.Active = online == Free && !IsInvited;
+        text_inviteInfo.Text = IsInvited ? "已邀请" : online switch { Free => "", Fighting => "对局中", _ => "离线" };
+        text_inviteInfo.Color = IsInvited ? INVITED : online == Offline ? QUIT : Color.White;
     }
 
     void ClickInvite()

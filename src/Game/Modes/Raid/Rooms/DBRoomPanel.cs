@@ -12,8 +12,8 @@ public sealed class DBRoomPanel : DBPanelBase
     /// <summary>The way of the room's panel from the middle, beside the list of friends.</summary>
     const float BesideList = 213;
 
-    /// <summary>Whom the player has invited since he opened the room, and until when each can accept.</summary>
-    [OfPlayer] static readonly Dictionary<int, float> inviteIds = [];
+    /// <summary>Whom the player has invited since he opened the room.</summary>
+    [OfPlayer] static readonly HashSet<int> inviteIds = [];
 
     public DBReadyPanel panel_ready = null!;
 
@@ -39,21 +39,19 @@ public sealed class DBRoomPanel : DBPanelBase
     Routine? timer;
 
     bool isReady;
+    int guest;
 
-    /// <summary>Who shares the owner's room, or 0.</summary>
-    public int Guest { get; private set; }
+    public bool CheckInviteStatues(int id) => inviteIds.Contains(id);
 
-    public bool CheckInviteStatues(int id) => inviteIds.TryGetValue(id, out var end) && Time.UnscaledNow < end;
-
-    public void AddInviteId(int id) => inviteIds[id] = Time.UnscaledNow + VNETProtocol.InvitationLife;
+    public void AddInviteId(int id) => inviteIds.Add(id);
 
     public void Load(Hashtable room)
     {
         BuildRoomData(room);
         var present = room.GetValList<Hashtable>("users", []).ElementAtOrDefault(1).GetVal("userid", 0);
         // Who has left can be invited again.
-        if (present != Guest) inviteIds.Remove(Guest);
-        Guest = present;
+        if (present != guest) inviteIds.Remove(guest);
+        guest = present;
         isReady = room.GetVal("isready", 0) == 1;
         panel_ready.Load(room);
         SetReadyStatus(isReady);
@@ -88,11 +86,12 @@ public sealed class DBRoomPanel : DBPanelBase
     /// <summary>Loads those anew who can be invited.</summary>
     public void FlushDataWithInRoom()
     {
-        if (showsGuild) Player.FlushMyUnionFriendStatus(() =>
+        if (showsGuild)
         {
-            if (showsGuild) ShowPeople([.. Player.GetUnionMembers().Values]);
-        });
-        else Player.GetAllFriendList((_, _) => ShowPeople(Player.myFriends));
+            ShowPeople();
+            Player.FlushMyUnionFriendStatus(ShowPeople);
+        }
+        else Player.GetAllFriendList((_, _) => ShowPeople());
     }
 
     /// <summary>Whoever is ready stays for the fight, but for the owner, who begins it; after a match so does he.</summary>
@@ -148,10 +147,11 @@ public sealed class DBRoomPanel : DBPanelBase
         text_union.Color = showsGuild ? SELECT : UNSELECT;
     }
 
-    void ShowPeople(List<Hashtable> people)
+    void ShowPeople()
     {
         if (!this.IsLive()) return;
-        people = [.. people.Where(static person => person.GetVal("id", 0) != Player.userId)
+        IEnumerable<Hashtable> all = showsGuild ? Player.GetUnionMembers().Values : Player.myFriends;
+        List<Hashtable> people = [.. all.Where(static person => person.GetVal("id", 0) != Player.userId)
             .OrderBy(DBFriendItem.StatusOf).ThenByDescending(static person => person.GetVal("weiwang", 0))];
         autoGroup.SetDataList(people);
         nobody.Active = people.Count == 0;
