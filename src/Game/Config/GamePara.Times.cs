@@ -23,8 +23,9 @@ public static partial class GamePara
     /// <summary>The whole Unix seconds of a local time.</summary>
     public static long TimeToTimeStamp(DateTime time) => (long)(time - DateTime.UnixEpoch.ToLocalTime()).TotalSeconds;
 
-    /// <remarks>What never happened, which servers date to the first of all days, was in 1970: west of Greenwich that day begins before there is any time.</remarks>
-    public static DateTime TimeStampToTime(long timeStamp) => DateTime.UnixEpoch.ToLocalTime().AddSeconds(Math.Max(0, timeStamp));
+    /// <remarks>Servers date what never happened to the first of all days. West of Greenwich it begins before the first time that there is.</remarks>
+    public static DateTime TimeStampToTime(long timeStamp) =>
+        DateTime.UnixEpoch.ToLocalTime().AddSeconds(Math.Max(timeStamp, TimeToTimeStamp(DateTime.MinValue)));
 
     /// <summary>How long ago a time was, such as 5小时前. The most is 1天前.</summary>
     public static string GetOfflineHowLongStr(DateTime time) => (GetServerTime() - time) switch

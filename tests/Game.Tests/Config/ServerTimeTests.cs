@@ -16,7 +16,9 @@ public sealed class ServerTimeTests : WorldTest
         var time = new DateTime(2031, 4, 5, 6, 7, 8, 900);
         Assert.Equal(new DateTime(2031, 4, 5, 6, 7, 8), GamePara.TimeStampToTime(GamePara.TimeToTimeStamp(time)));
         Assert.Equal(0, GamePara.TimeToTimeStamp(GamePara.TimeStampToTime(0).AddSeconds(-0.5)));
-        Assert.Equal(GamePara.TimeStampToTime(0), GamePara.TimeStampToTime(DateTimeOffset.MinValue.ToUnixTimeSeconds()));
+        Assert.Equal(new DateTime(1931, 4, 5), GamePara.TimeStampToTime(GamePara.TimeToTimeStamp(new(1931, 4, 5))));
+        // The first of all days, as seen from the far west.
+        Assert.Equal(DateTime.MinValue, GamePara.TimeStampToTime(GamePara.TimeToTimeStamp(DateTime.MinValue) - 12 * 3600));
     }
 
     [Theory]
