@@ -42,9 +42,7 @@ public sealed partial class NFRole : NFSpecialActionUnit
     [RunTime] public RoleGhostControl? roleGhostControl;
     [RunTime] public NFRoleDieSlowShow? dieshow;
 
-    /// <summary>The player's own as on his other screens, which don't call a newcomer by the name that the server has given him.</summary>
-    public string userName => ZUserData.instance is { userInfo: { } own } player && player.userId == userInfo.id
-        ? own.GetVal("name", "") : ResidentMark.NameOf(userInfo.id, userInfo.name ?? "");
+    public string userName => ResidentMark.NameOf(userInfo.id, userInfo.name ?? "");
 
     public int userId => userInfo.id;
 
