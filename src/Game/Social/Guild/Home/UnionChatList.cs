@@ -21,7 +21,7 @@ public sealed class UnionChatList : Component
     /// <summary>False while the list shows another chat.</summary>
     public bool follows = true;
 
-    public void Load() => messages.Load(WCUnionMessage.Shown.Where(Shows).Select(message => Row(message, isNew: false)), Player.GetIsJoinUnion() ? Language.Get(NoMessages) : "加入公国后，就能在这里和大家聊天");
+    public void Load() => messages.Load(WCUnionMessage.Shown.Where(Shows).Select(message => Row(message, isNew: false)), Language.Get(NoMessages));
 
     protected override void OnWake()
     {
