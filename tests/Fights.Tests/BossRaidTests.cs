@@ -77,7 +77,9 @@ public sealed class BossRaidTests : RaidTest
         Play(.2);
         Assert.Equal((health, 9000 - health), (Beast!.hp, NFActionMount_00048Control.readHPHarm));
 
-        NFFightSync.current.ReciveEvent(new Hashtable { [(byte)10] = Last, [NFFightSync.K_Data] = new object[] { 700f, 12f, 900f }, [(byte)16] = 99_999_999, [(byte)18] = (byte)0 });
+        // The damage, when the hero fell, and what the beast has lost there. 16 stands for the event, 18 for its sender.
+        object[] results = [700f, 12f, 900f];
+        NFFightSync.current.ReciveEvent(new Hashtable { [(byte)10] = Last, [NFFightSync.K_Data] = results, [(byte)16] = 99_999_999, [(byte)18] = (byte)0 });
         Assert.Equal((700f, 12f), (NFActionMount_00048Control.roleHarmDic[Duelist.LeftUserId], Fight.userIDToDeathTimeDic[Duelist.LeftUserId]));
         Assert.Equal(900, NFActionMount_00048Control.readHPHarm);
         Assert.Empty(Errors);

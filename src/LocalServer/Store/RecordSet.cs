@@ -75,7 +75,8 @@ sealed class RecordSet
     {
         var aside = $"{kind} damaged {DateTime.Now:yyyy-MM-dd HH:mm:ss}";
         database.Execute("UPDATE OR REPLACE records SET kind = $3 WHERE owner = $1 AND kind = $2", owner, kind, aside);
-        return $"{(ClassOf(kind)?.IsSubclassOf(typeof(SharedRecord)) == true ? $"公共记录{owner}" : $"玩家{owner}的记录")}“{kind}”已损坏，原记录保留为“{aside}”。{(isRestored ? "已恢复到备份。" : "只能重新开始。")}";
+        var whose = ClassOf(kind)?.IsSubclassOf(typeof(SharedRecord)) == true ? $"公共记录{owner}" : $"玩家{owner}的记录";
+        return $"{whose}“{kind}”已损坏，原记录保留为“{aside}”。{(isRestored ? "已恢复到备份。" : "只能重新开始。")}";
     }
 
     internal static IEnumerable<string> Kinds => classes.Value.Keys;

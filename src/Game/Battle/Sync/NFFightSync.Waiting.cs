@@ -22,7 +22,7 @@ public sealed partial class NFFightSync
     /// <summary>Events for units that don't exist here, by unit.</summary>
     readonly Dictionary<(byte Client, int Id), List<Waiting>> early = [];
 
-    /// <summary>Units that an event has made since the last step. The tree that made one hasn't given it its health and all else yet; at the sender it had.</summary>
+    /// <summary>Units that an event has made since the last step. At the sender their trees had given them their health by now, but not here.</summary>
     readonly HashSet<(byte Client, int Id)> newborn = [];
 
     /// <summary>Units of <see cref="early"/> that exist by now.</summary>

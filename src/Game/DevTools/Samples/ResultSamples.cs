@@ -17,7 +17,8 @@ public sealed class ResultSamples : Component
     static void Show(int win, int prestige)
     {
         var parts = new Hashtable { ["fight_score"] = 20, ["qiangdi_score"] = 6, ["continuewin_score"] = 4, ["duanwei_score"] = 2 };
-        var prizes = prestige == 0 && win != Drawn ? null : Prize.StrToPrizeList(win == Won ? "1000100,120|1000350,10|12,1|1000150,40" : "1000100,30|1000350,3");
+        var prizes = prestige == 0 && win != Drawn ? null
+            : Prize.StrToPrizeList(win == Won ? "1000100,120|1000350,10|12,1|1000150,40" : "1000100,30|1000350,3");
         ZUITool.instance!.ShowFightResult(win == Won ? parts : null, Own, win == Won ? 3 : 1, Other, win == Won ? 1 : 3, win, prestige, prizes,
         [
             (FightResultInfoType.CoinUpperLimit, 360, 600), (FightResultInfoType.WarMadel, 40, 100),

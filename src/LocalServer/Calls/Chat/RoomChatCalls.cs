@@ -28,7 +28,7 @@ static class RoomChatCalls
         player.Realm.AfterCommit(() => joined.Leave(session));
     }
 
-    /// <summary>The player has gone elsewhere. The room would notice the closed connection only seconds later. What he holds there he keeps for a while.</summary>
+    /// <summary>The player has gone elsewhere, which his room would notice only seconds later. What he holds there he keeps for a while.</summary>
     [Call]
     static void LeftRoom(Player player, int room) => player.Realm.AfterCommit(() => player.Realm.Server.Chats.Find(room)?.Leave(player.Id));
 }

@@ -27,7 +27,8 @@ static class FriendCalls
         var ids = whose == OfFriends ? player.Get<Friends>().All
             : whose == OfGuild && player.Get<GuildMembership>().Guild is { } guild ? guild.People.Select(static member => member.Id) : [];
         // Clients know friends by "userid" and members of their guild by "id".
-        return FriendRow.Of(player, ids).Select(static friend => new { id = friend["id"], userid = friend["id"], status = friend["status"], lastlogout = friend["lastlogout"] });
+        return FriendRow.Of(player, ids).Select(static friend =>
+            new { id = friend["id"], userid = friend["id"], status = friend["status"], lastlogout = friend["lastlogout"] });
     }
 
     [Call]

@@ -3,7 +3,7 @@ namespace Keepfall.LocalServer;
 /// <summary>What happens in an arena by itself: residents come, fights begin and end, and everybody leaves some time.</summary>
 sealed partial class Arena
 {
-    /// <summary>A master without a connection to the room keeps his throne for so long; when his fight is due, only for as long as a lost line takes to come back.</summary>
+    /// <summary>A master without a connection to the room keeps his throne for so long; when his fight is due, only until a lost line would be back.</summary>
     static readonly TimeSpan longestAbsence = TimeSpan.FromMinutes(3), longestDelay = TimeSpan.FromSeconds(10);
 
     /// <summary>A busy machine may need it for the client of two residents after they are ready.</summary>

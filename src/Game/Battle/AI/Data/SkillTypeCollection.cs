@@ -11,8 +11,8 @@ public static class SkillTypeCollection
     /// <summary>Every word that a row may have.</summary>
     public static readonly string[] Words =
     [
-        "ground", "unprompted", "charged", "platform", "slow", "volley", "placed", "keep", "replace", "flee", "jump", "rain", "guard", "overhead", "shoot", "rear",
-        "clumsy", "mirror", "hold",
+        "ground", "unprompted", "charged", "platform", "slow", "volley", "placed", "keep", "replace", "flee", "jump", "rain", "guard", "overhead", "shoot",
+        "rear", "clumsy", "mirror", "hold",
         .. AISkillReleaseCondition.Words,
     ];
 

@@ -97,7 +97,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
         if (hero.team?.otherRoles.First?.Value is { } opponent) Watch(opponent);
         exitBtn.Object.Active = IsSpectating || IsRaid
             || FightType is FIGHT_TYPE_SINGLE or FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE or FIGHT_TYPE_TESTING or FIGHT_TYPE_Test;
-        noExit.Active = !exitBtn.Object.Active && !NFFight.IsPve && FightType is not (FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_CASTLE_GUIDE or FIGHT_TYPE_JUEXING_GUIDE);
+        noExit.Active = !exitBtn.Object.Active && !NFFight.IsPve
+            && FightType is not (FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_CASTLE_GUIDE or FIGHT_TYPE_JUEXING_GUIDE);
         if (FightType != FIGHT_TYPE_TESTING)
         {
             fight.OnFightEnd -= OnFightEnd;

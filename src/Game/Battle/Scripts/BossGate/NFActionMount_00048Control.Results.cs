@@ -45,7 +45,7 @@ public sealed partial class NFActionMount_00048Control
         return [roleHarmDic.GetValueOrDefault(own), fight.userIDToDeathTimeDic.GetValueOrDefault(own), readHPHarm];
     }
 
-    /// <summary>Takes the other client's word, so that both players see the same. Whoever was away may have missed hits, but nobody has seen too many.</summary>
+    /// <summary>Takes the other client's word, so that both players see the same. Who was away may have missed hits, so the larger loss is true.</summary>
     internal static void AdoptResults(NFFight fight, byte client, object? told)
     {
         if (told is not (object?[] and [float damage and >= 0, float fell and >= 0, float lost and >= 0]) || !float.IsFinite(damage + fell + lost)) return;

@@ -33,8 +33,8 @@ public sealed class NewChatPanel : SideDrawer<NewChatPanel>
 
     void ShowOnline()
     {
-        var all = Player.GetUnionMembers().Values;
-        onLineText.Text = $"当前在线：{all.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline)}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
+        var online = Player.GetUnionMembers().Values.Count(static member => member.GetVal("is_online", 0) != Friendship.Offline);
+        onLineText.Text = $"当前在线：{online}/{GamePara.gameConfig.GetVal("unionmemcount", 0)}";
     }
 
     void ShowMembers(bool show)

@@ -52,7 +52,8 @@ sealed class CastleWars : SharedRecord
     static int SizeFor(int members) => Math.Clamp((members + Row - 1) / Row * Row, FewestCastles, LoopBg.Places);
 
     /// <summary>Somebody was a member yesterday and has been here lately.</summary>
-    bool CanFight(Guild guild) => guild.Members.Exists(member => !member.IsResident && member.Joined.Date < Realm.Now.Date && WasHere(Realm.GetPlayer(member.Id)));
+    bool CanFight(Guild guild) =>
+        guild.Members.Exists(member => !member.IsResident && member.Joined.Date < Realm.Now.Date && WasHere(Realm.GetPlayer(member.Id)));
 
     bool WasHere(Player player) => player.IsOnline || player.Get<Visits>().LastSeen > Realm.Now - away;
 
@@ -65,7 +66,8 @@ sealed class CastleWars : SharedRecord
             Realm.Forget<CastleWar>(id);
         }
         Wars.Clear();
-        var guilds = Guild.All(Realm).Where(CanFight).Select(static guild => (Guild: guild, Points: guild.AveragePoints)).OrderBy(static each => each.Points).ToArray();
+        var guilds = Guild.All(Realm).Where(CanFight)
+            .Select(static guild => (Guild: guild, Points: guild.AveragePoints)).OrderBy(static each => each.Points).ToArray();
         for (var i = 0; i < guilds.Length; i++)
         {
             if (i + 1 < guilds.Length && guilds[i + 1].Points <= guilds[i].Points * Fair) BeginBetween(guilds[i].Guild, guilds[++i].Guild);
