@@ -45,6 +45,7 @@ public static class ExplorationMaps
         foreach (var name in map.ornaments.Select(static ornament => ornament.spName).Distinct())
             if (Assets.Find(Bundle, "ornament", name) is null) yield return $"there is no picture {name} in newpve/ornament";
 
+        if (map.IsCovered(map.start)) yield return "the hero starts under the region's panel";
         HashSet<GridPos> taken = [.. map.obstacles, map.start];
         HashSet<(Type, string)> ids = [];
         foreach (var item in map.Items)
@@ -52,6 +53,7 @@ public static class ExplorationMaps
             if (!ids.Add((item.GetType(), item.id))) yield return $"{Name(item)} is there twice";
             if (item.GetGridPosList().Any(cell => !cell.IsWithin(map.mapMinPos, map.mapMaxPos) || !taken.Add(cell)))
                 yield return $"{Name(item)} stands on a cell that isn't free";
+            if (map.IsCovered(item.pos)) yield return $"{Name(item)} stands under the region's panel";
             if (Assets.Find(Bundle, "itemprefab", item.GetModel().spName) is null && Assets.Find(Bundle, "item", item.GetModel().spName) is null)
                 yield return $"{Name(item)} has no picture {item.GetModel().spName}";
         }

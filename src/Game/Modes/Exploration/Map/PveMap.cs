@@ -102,7 +102,10 @@ public sealed class PveMap
         return reached;
     }
 
-    /// <summary>The cells with nothing on them that are neither a gap which one has to pass nor next to one.</summary>
+    /// <summary>Whether a cell always lies under the region's panel, at the upper left: the view ends with the map.</summary>
+    public bool IsCovered(GridPos cell) => cell.X < mapMinPos.X + 3 && cell.Y > mapMaxPos.Y - 3;
+
+    /// <summary>The cells in view with nothing on them that are neither a gap which one has to pass nor next to one.</summary>
     public IEnumerable<GridPos> Clearings()
     {
         HashSet<GridPos> taken = [.. obstacles, .. Items.SelectMany(static item => item.GetGridPosList())];
@@ -113,7 +116,8 @@ public sealed class PveMap
             where !taken.Contains(cell)
             select cell).ToHashSet();
         var gaps = free.Where(cell => IsShut(cell, new(1, 0)) || IsShut(cell, new(0, 1))).ToHashSet();
-        return free.Where(cell => !gaps.Contains(cell) && !Array.Exists(AStarFindPath.CONNECTED_DIRECTED, step => gaps.Contains(cell + step)));
+        return free.Where(cell => !IsCovered(cell) && !gaps.Contains(cell)
+            && !Array.Exists(AStarFindPath.CONNECTED_DIRECTED, step => gaps.Contains(cell + step)));
 
         bool IsShut(GridPos cell, GridPos side) => !free.Contains(cell + side) && !free.Contains(cell - side);
     }
