@@ -8,6 +8,7 @@ public sealed class GameServer : IDisposable
 {
     readonly Lock turn = new();
     readonly SaveFile save;
+    readonly LastDay lastDay;
     readonly ConcurrentDictionary<int, Session> online = [];
     readonly TimeSpan aheadAtStart;
     Realm? running;
@@ -23,7 +24,9 @@ public sealed class GameServer : IDisposable
         save = new SaveFile(options.Folder);
         if (options.Fleeting) save.Database.Script("PRAGMA synchronous = OFF");
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
-        Clock = new ServerClock(options.Time) { Ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'")) };
+        var ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'"));
+        lastDay = new(save.Database, options.Time.GetUtcNow() + ahead, options.Time.LocalTimeZone.BaseUtcOffset);
+        Clock = new(options.Time, ahead, lastDay.Offset);
         Limits = new(options, Clock);
         Codes = new(options);
         if (options.Begin is { } begin && save.Database.Value<long>("SELECT count(*) FROM players") == 0) Skip(begin - Clock.GetLocalNow().DateTime);
@@ -145,6 +148,7 @@ public sealed class GameServer : IDisposable
             if (repairs?.Apply(save.Database) is { } notice) realm.AfterCommit(() => PlayerFolder.Tell(notice));
             result = work(realm);
             realm.Flush();
+            if (realm.Changed) lastDay.Save(realm);
             save.Database.Commit();
         }
         finally

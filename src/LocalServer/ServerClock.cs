@@ -1,16 +1,13 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>The server's only source of time. <see cref="GameServer.Skip"/> moves it.</summary>
-public sealed class ServerClock(TimeProvider source) : TimeProvider
+public sealed class ServerClock(TimeProvider source, TimeSpan ahead, TimeSpan offset) : TimeProvider
 {
     /// <summary>How far the clock runs ahead of its source.</summary>
-    public TimeSpan Ahead { get; internal set; }
+    public TimeSpan Ahead { get; internal set; } = ahead;
 
-    /// <summary>
-    /// This device's, always with its offset of 1970. The client turns time stamps into times that way, and both must agree on when a day ends.
-    /// </summary>
-    public override TimeZoneInfo LocalTimeZone { get; } =
-        TimeZoneInfo.CreateCustomTimeZone("server", source.LocalTimeZone.GetUtcOffset(DateTimeOffset.UnixEpoch), null, null);
+    /// <summary>Always with the same offset, so that every day has 24 hours. Clients are told it: their days are the server's.</summary>
+    public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("server", offset, null, null);
 
     public override long TimestampFrequency => source.TimestampFrequency;
 

@@ -23,6 +23,8 @@ public abstract class WorldTest : IDisposable
         Secrets.Open(null);
         Rng.Seed(1);
         Device.Clock = new NoonClock(TimeZoneInfo.Local);
+        // As a server on this device tells it.
+        Device.Offset = TimeZoneInfo.Local.BaseUtcOffset;
         Log.Written += Keep;
     }
 

@@ -26,7 +26,20 @@ public static class Device
     /// <summary>Tests stop it.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
-    public static DateTime Now => Clock.GetUtcNow().LocalDateTime;
+    /// <summary>
+    /// How far the game's readings of clocks are ahead of UTC. Daylight saving doesn't change it, so every day has 24 hours.
+    /// A server that tells its own sets it: days and opening hours are the server's, wherever its guests are.
+    /// </summary>
+    public static TimeSpan Offset { get; set; } = OwnOffset;
+
+    /// <summary>This device's, of 1970.</summary>
+    public static TimeSpan OwnOffset => TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.UnixEpoch);
+
+    public static DateTime Now => Clock.GetUtcNow().ToOffset(Offset).DateTime;
+
+    /// <summary>What the clock on the player's wall shows when the game's shows the given time. What never happened stays as it is.</summary>
+    public static DateTime OnTheWall(DateTime time) => time.Year is 1 or 9999 ? time
+        : new DateTimeOffset(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), Offset).LocalDateTime;
 
     public static string System => RuntimeInformation.OSDescription;
 

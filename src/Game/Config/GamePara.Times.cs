@@ -1,10 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>The server's clock, by which all deadlines go. Its times are given in this device's time zone.</summary>
+/// <summary>The server's clock, by which all deadlines go. Its times are those of <see cref="Device.Offset"/>.</summary>
 public static partial class GamePara
 {
     /// <summary>Seconds that the server's clock is ahead of this device's.</summary>
     public static double serverTimeDiff;
+
+    static DateTime Epoch => DateTimeOffset.UnixEpoch.ToOffset(Device.Offset).DateTime;
 
     public static void SetServerTime(DateTime time) => serverTimeDiff = (time - Device.Now).TotalSeconds;
 
@@ -20,12 +22,11 @@ public static partial class GamePara
 
     public static long GetServerTimeTick() => TimeToTimeStamp(GetServerTime());
 
-    /// <summary>The whole Unix seconds of a local time.</summary>
-    public static long TimeToTimeStamp(DateTime time) => (long)(time - DateTime.UnixEpoch.ToLocalTime()).TotalSeconds;
+    /// <summary>The whole Unix seconds of a time.</summary>
+    public static long TimeToTimeStamp(DateTime time) => (long)(time - Epoch).TotalSeconds;
 
     /// <remarks>Servers date what never happened to the first of all days. West of Greenwich it begins before the first time that there is.</remarks>
-    public static DateTime TimeStampToTime(long timeStamp) =>
-        DateTime.UnixEpoch.ToLocalTime().AddSeconds(Math.Max(timeStamp, TimeToTimeStamp(DateTime.MinValue)));
+    public static DateTime TimeStampToTime(long timeStamp) => Epoch.AddSeconds(Math.Max(timeStamp, TimeToTimeStamp(DateTime.MinValue)));
 
     /// <summary>How long ago a time was, such as 5小时前. The most is 1天前.</summary>
     public static string GetOfflineHowLongStr(DateTime time) => (GetServerTime() - time) switch

@@ -11,6 +11,9 @@ public sealed partial class VServer
     const float HeartSeconds = 30;
     const float ThirdHeartSeconds = 300;
 
+    /// <summary>In minutes.</summary>
+    const int FarthestZone = 14 * 60;
+
     Routine? heartRoutine;
     Routine? thirdHeartRoutine;
     Routine? activityRoutine;
@@ -56,12 +59,15 @@ public sealed partial class VServer
         if (code == SUCCESS) Beat((Hashtable)data!);
     });
 
-    /// <summary>Sets the server's clock. False if the answer doesn't tell the time.</summary>
+    /// <summary>Sets the server's clock and its zone, which is this device's if it isn't told. False if the answer doesn't tell the time.</summary>
     static bool TakeTime(Hashtable answer)
     {
         var stamp = answer.GetVal("timestamp", 0L);
-        if (stamp != 0) GamePara.SetServerTime(GamePara.TimeStampToTime(stamp));
-        return stamp != 0;
+        if (stamp == 0) return false;
+        var minutes = answer.GetVal("utc_offset", (int)Device.OwnOffset.TotalMinutes);
+        Device.Offset = TimeSpan.FromMinutes(Math.Clamp(minutes, -FarthestZone, FarthestZone));
+        GamePara.SetServerTime(GamePara.TimeStampToTime(stamp));
+        return true;
     }
 
     void Beat(Hashtable answer)

@@ -65,10 +65,12 @@ sealed class StoreHost
         && owner.AsSpan(owner.AsSpan().TrimEnd("0123456789").Length).SequenceEqual(player.ToString(CultureInfo.InvariantCulture))
         && !name.Any(char.IsControl) && file.Trim('.').Length > 0;
 
-    /// <summary>The player who signed the request, if he is online. Clients sign with their real time, so this check doesn't follow the server's movable clock.</summary>
+    /// <summary>The player who signed the request, if he is online.</summary>
     int? Signer(HttpRequest request, string name)
     {
-        if (request.GetTypedHeaders().Date is not { } time || (DateTimeOffset.UtcNow - time).Duration() > oldest) return null;
+        // Clients sign with the server's time, which may just have been moved.
+        DateTimeOffset[] clocks = [server.Clock.GetUtcNow(), server.Unmoved];
+        if (request.GetTypedHeaders().Date is not { } time || clocks.Min(clock => (clock - time).Duration()) > oldest) return null;
         if (request.Headers.Authorization.ToString().Split(' ', ':') is not ["OSS", var signer, var shown]) return null;
         if (!int.TryParse(signer, out var player) || server.SessionOf(player) is null || server.Tickets.StoreSecret(player) is not { Length: > 0 } secret) return null;
         var signature = ObjectStore.Signature(secret, request.Method, request.ContentType ?? "", request.Headers.Date.ToString(), $"/{Bucket}/{name}");

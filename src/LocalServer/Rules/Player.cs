@@ -36,7 +36,11 @@ public sealed class Player
 
     public DateOnly Today => Realm.Today;
 
-    public bool IsLaterDayThan(long unixSeconds) => Now.Date > DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToOffset(Now.Offset).Date;
+    /// <param name="time">Counts for the day that it was where it was saved.</param>
+    public bool IsLaterDayThan(DateTimeOffset time) => Now.Date > time.Date;
+
+    /// <summary>Unix seconds by which a client finds the same day; 0 for never.</summary>
+    public long StampOf(DateTimeOffset time) => time <= DateTimeOffset.UnixEpoch ? 0 : new DateTimeOffset(time.DateTime, Now.Offset).ToUnixTimeSeconds();
 
     public Random Chance => Realm.Chance;
 

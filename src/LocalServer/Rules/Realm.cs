@@ -28,6 +28,9 @@ public sealed class Realm
 
     public DateOnly Today => DateOnly.FromDateTime(Now.DateTime);
 
+    /// <summary>What the server's clock showed then; it may have been in another zone. What never happened stays as it is.</summary>
+    public DateTime ReadingOf(DateTimeOffset time) => time < DateTimeOffset.UnixEpoch ? time.DateTime : time.ToOffset(Now.Offset).DateTime;
+
     public Random Chance => Server.Chance;
 
     public Accounts Accounts => new(this);

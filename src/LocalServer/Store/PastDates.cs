@@ -36,7 +36,10 @@ static class PastDates
 
     sealed class PastTimes : JsonConverter<DateTimeOffset>
     {
-        public override DateTimeOffset Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Pull(reader.GetDateTimeOffset());
+        /// <summary>Earlier versions saved some as Unix seconds.</summary>
+        public override DateTimeOffset Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Pull(
+            reader.TokenType != JsonTokenType.Number ? reader.GetDateTimeOffset()
+            : reader.GetInt64() is > 0 and var seconds ? DateTimeOffset.FromUnixTimeSeconds(seconds).ToOffset(now.Offset) : default);
 
         public override void Write(Utf8JsonWriter writer, DateTimeOffset value, JsonSerializerOptions options) => writer.WriteStringValue(value);
     }

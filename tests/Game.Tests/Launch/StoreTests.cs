@@ -28,6 +28,11 @@ public sealed class StoreTests : LaunchTest
         var (file, name) = (Path.Combine(Folder, "a replay"), $"UserReplay/本机{ann}/回放 1.save");
         Assert.Equal("不存在的路径///" + file, DownLoad.OssUploadFile(name, file));
         File.WriteAllText(file, "fight");
+        var now = Device.Now;
+        // This device's clock is hours wrong.
+        var elsewhere = TimeSpan.FromHours(TimeZoneInfo.Local.BaseUtcOffset > TimeSpan.Zero ? -5 : 5);
+        Device.Clock = new NoonClock(TimeZoneInfo.CreateCustomTimeZone("elsewhere", elsewhere, null, null));
+        GamePara.SetServerTime(now);
         Assert.Equal("OK", DownLoad.OssUploadFile(name, file));
         var stored = Web.Get($"{peers.StoreAddress}/{name}", 5);
         Until(() => !stored.KeepWaiting);

@@ -62,6 +62,22 @@ public class VServerTests : HubTest
         Assert.Equal(GamePara.TimeStampToTime((long)heart["timestamp"]!), GamePara.GetServerTime());
     }
 
+    [Theory]
+    [InlineData(-8 * 60)]
+    [InlineData(14 * 60)]
+    public void Days_are_the_servers_and_hours_to_read_the_players(int minutes)
+    {
+        var now = Device.Clock.GetUtcNow();
+        heart = new Hashtable { ["timestamp"] = now.ToUnixTimeSeconds(), ["utc_offset"] = minutes };
+        Hub.StartHeart();
+        Run(0.1);
+        Assert.Equal(now.UtcDateTime.AddMinutes(minutes), GamePara.GetServerTime());
+        Assert.Equal((now.ToUnixTimeSeconds(), now.LocalDateTime), (GamePara.GetServerTimeTick(), Device.OnTheWall(GamePara.GetServerTime())));
+        GamePara._coinChallengeOpenArea = [GamePara.GetServerTimeOfDay(), GamePara.GetServerTimeOfDay()];
+        Assert.Equal($"{now.LocalDateTime:HH:mm}-{now.LocalDateTime:HH:mm}", GamePara.CoinChallengeHours);
+        Assert.Equal(default, Device.OnTheWall(default));
+    }
+
     [Fact]
     public void The_next_key_comes_in_time_whatever_this_devices_clock_shows()
     {

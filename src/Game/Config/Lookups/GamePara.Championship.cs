@@ -14,11 +14,9 @@ public static partial class GamePara
     {
         var (now, start, end) = (GetServerTimeOfDay(), TimeOfDay(GetJbsStartTime()), TimeOfDay(Championship("day_end_time")));
         return start < now && (now < end || end < start);
-
-        static TimeSpan TimeOfDay(string time) => time == "24:00" ? TimeSpan.FromDays(1) : DateTime.Parse(time, CultureInfo.InvariantCulture).TimeOfDay;
     }
 
-    public static string GetJbsTimeSetion() => $"{GetJbsStartTime()}-{Championship("day_end_time")}";
+    public static string GetJbsTimeSetion() => $"{OnTheWall(GetJbsStartTime())}-{OnTheWall(Championship("day_end_time"))}";
 
     public static string GetJbsStartTime() => Championship("day_start_time");
 

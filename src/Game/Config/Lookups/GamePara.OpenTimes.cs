@@ -16,15 +16,28 @@ public static partial class GamePara
     {
         var now = GetServerTimeOfDay();
         var duel = _duelOpenTime.Find(duel => now < duel[1]) ?? _duelOpenTime[0];
-        return string.Create(CultureInfo.InvariantCulture, $"{duel[0]:hh\\:mm}-{duel[1]:hh\\:mm}");
+        return string.Create(CultureInfo.InvariantCulture, $"{OnTheWall(duel[0]):hh\\:mm}-{OnTheWall(duel[1]):hh\\:mm}");
     }
 
-    public static string CoinChallengeHours => string.Join('-', _coinChallengeOpenArea.Select(static time => time.ToString(@"hh\:mm")));
+    public static string CoinChallengeHours => string.Join('-', _coinChallengeOpenArea.Select(static time => OnTheWall(time).ToString(@"hh\:mm")));
 
     public static bool JudgeCoinChallengeTime() => _coinChallengeOpenArea is [_, _, ..] span && span.CurrentTimeInTimeSpan();
 
     public static CoinChallengeData GetCoinChallengeConf(CoinChallengeWidget.CoinChallengeDiffculty coinChallengeDiffculty) =>
         _coinChallengeConf[coinChallengeDiffculty];
+
+    /// <summary>What the player's own clock shows at that time of the server's day.</summary>
+    static TimeSpan OnTheWall(TimeSpan timeOfDay) => Device.OnTheWall(GetServerTime().Date + timeOfDay).TimeOfDay;
+
+    /// <param name="hour">Such as 20:00. Where both clocks agree, it stays as it is written.</param>
+    static string OnTheWall(string hour)
+    {
+        var time = TimeOfDay(hour);
+        var here = OnTheWall(time);
+        return (here - time).Ticks % TimeSpan.TicksPerDay == 0 ? hour : here.ToString(@"hh\:mm");
+    }
+
+    static TimeSpan TimeOfDay(string hour) => hour == "24:00" ? TimeSpan.FromDays(1) : DateTime.Parse(hour, CultureInfo.InvariantCulture).TimeOfDay;
 
     /// <summary>Sets the dates of the guild war to the one on that day, or to the next one.</summary>
     public static void FlushUnionWarStartTime(DateTime dateTime)

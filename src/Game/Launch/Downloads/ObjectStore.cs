@@ -21,7 +21,8 @@ public static class ObjectStore
     /// <param name="resource">The path in the bucket, without a slash in front.</param>
     public static Dictionary<string, string> Sign(string method, string resource, string contentType = "")
     {
-        var date = DateTime.UtcNow.ToString("r", CultureInfo.InvariantCulture);
+        // This device's clock may be wrong.
+        var date = DateTimeOffset.FromUnixTimeSeconds(GamePara.GetServerTimeTick()).ToString("r", CultureInfo.InvariantCulture);
         var signature = Signature(secret, method, contentType, date, $"/{Bucket}/{resource}");
         return new() { ["Date"] = date, ["Authorization"] = $"OSS {signer}:{signature}" };
     }

@@ -99,7 +99,7 @@ public sealed partial class WXSDKTool
 
     void OfferToKeepAccount(DateTime deadline) => Ask(
         "检测到您的账号，提交了账号注销申请，在申请撤消前或账号完全注销前，您无法再创建新的账号。\n若您不撤回注销，您的账号数据将于\n"
-        + $"<color=#FF0000>{deadline.ToString("yy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)}</color>完全清除",
+        + $"<color=#FF0000>{Device.OnTheWall(deadline).ToString("yy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)}</color>完全清除",
         "撤回注销", FindAccount, "取消", SwitchAccount, canCancel: true);
 
     void SendDeletion(UserCentreCall call, Hashtable body, Action? succeeded, Action? failed = null) =>

@@ -25,7 +25,9 @@ public sealed class FreeKeyPanel : FestivalPage
         var prize = Prize.StrToPrize(gift.GetVal("value", "").Split(';')[1]);
         awardTemp.Load(prize, showCount: true);
         crateIcon.Sprite = ZResTool.GetToolIcon(prize.itemId);
-        hours.Text = $"今天 {gift.GetVal<DateTime>("startTime"):HH:mm} 到 {gift.GetVal<DateTime>("endTime"):HH:mm}";
+        var (start, end) = (Device.OnTheWall(gift.GetVal<DateTime>("startTime")), Device.OnTheWall(gift.GetVal<DateTime>("endTime")));
+        var day = start.Date == Device.OnTheWall(GamePara.GetServerTime()).Date ? "今天" : $"{start:M月d日}";
+        hours.Text = $"{day} {start:HH:mm} 到 {end:HH:mm}";
         statusController.Apply(!IsWaiting ? "已领取" : Player.GetFreeGiftRedPoint() ? "可领取" : "不可领取");
     }
 

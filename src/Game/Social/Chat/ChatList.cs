@@ -100,10 +100,12 @@ public sealed class ChatList : Component
         yield return row.Create;
     }
 
+    static bool IsToday(DateTime time) => Device.OnTheWall(time) >= Device.OnTheWall(GamePara.GetServerTime()).Date;
+
     SceneObject TimeLine(DateTime time, SceneObject parent)
     {
         var line = timeTip.Create(parent);
-        line.FindBelow<Label>()!.Text = time.ToString(time >= GamePara.GetServerTime().Date ? "HH\\:mm" : "MM\\\\dd HH\\:mm");
+        line.FindBelow<Label>()!.Text = Device.OnTheWall(time).ToString(IsToday(time) ? "HH\\:mm" : "MM\\\\dd HH\\:mm");
         return line;
     }
 }

@@ -15,7 +15,7 @@ public sealed class MailItem : TempBase
     {
         mail = (MailData)letter;
         title.Text = mail.mainTitle;
-        time.Text = mail.createtime.ToString("yyyy.MM.dd");
+        time.Text = Device.OnTheWall(mail.createtime).ToString("yyyy.MM.dd");
         rightImgTip.Active = mail.CanDelete;
         Get<VStatusController>()!.Apply(MailDialog.current?.currentMail == mail ? "选中" : mail.NotRead ? "未读" : "已读");
     }

@@ -17,7 +17,7 @@ public sealed class NewMailItem : Component
         mail.Changed += Show;
         mainTitle.Text = letter.mainTitle;
         title.Text = letter.title;
-        date.Text = letter.createtime.ToString("yyyy.MM.dd");
+        date.Text = Device.OnTheWall(letter.createtime).ToString("yyyy.MM.dd");
         Show();
     }
 

@@ -5,7 +5,7 @@ static class GiftCalls
 {
     [Call]
     static object GetAllSignInfo(Player player) =>
-        new { sign_type = player.Get<SignIn>().Kind, sign_num = player.Get<SignIn>().Taken, sign_time = player.Get<SignIn>().LastTaken };
+        new { sign_type = player.Get<SignIn>().Kind, sign_num = player.Get<SignIn>().Taken, sign_time = player.StampOf(player.Get<SignIn>().LastTaken) };
 
     /// <param name="kind">Always 1.</param>
     [Call]

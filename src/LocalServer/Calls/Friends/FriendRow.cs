@@ -18,7 +18,7 @@ static class FriendRow
             ["guild_name"] = Guild.OfPerson(viewer.Realm, person.Id)?.Name ?? "",
             ["is_online"] = person.Presence,
             ["status"] = person.Presence,
-            ["lastlogout"] = (other?.Get<Visits>().LastSeen ?? viewer.Now).DateTime,
+            ["lastlogout"] = viewer.Realm.ReadingOf(other?.Get<Visits>().LastSeen ?? viewer.Now),
             ["fight"] = other?.Get<Profile>().TakesFights != false ? 1 : 0,
             ["apply"] = other?.Get<Profile>().TakesRequests != false ? 1 : 0,
             ["hasApplyed"] = viewer.Get<Friends>().Asked.Contains(person.Id) ? 1 : 0,

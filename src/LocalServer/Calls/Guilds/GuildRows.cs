@@ -124,7 +124,7 @@ static class GuildRows
             weiwang = person.Points,
             position = member.Position,
             is_online = person.Presence,
-            lastlogout = (person.IsResident ? realm.Now : realm.GetPlayer(person.Id).Get<Visits>().LastSeen).DateTime,
+            lastlogout = realm.ReadingOf(person.IsResident ? realm.Now : realm.GetPlayer(person.Id).Get<Visits>().LastSeen),
             created_at = member.Joined.ToUnixTimeSeconds(),
         };
     }

@@ -35,7 +35,7 @@ static class LoginCalls
         player.Get<Greetings>().Visit();
         RaidDamage.PayLastDay(player.Realm);
         if (player.Get<Letters>().HasOpen) player.Push("MailNeedRead", new Hashtable { ["code"] = 1 });
-        return new(UserRecord.Of(player)) { ["timestamp"] = player.Now.ToUnixTimeSeconds() };
+        return new(UserRecord.Of(player)) { ["timestamp"] = player.Now.ToUnixTimeSeconds(), ["utc_offset"] = player.Now.TotalOffsetMinutes };
     }
 
     [Call]
@@ -46,6 +46,7 @@ static class LoginCalls
     static object Heart(Realm realm) => new
     {
         timestamp = realm.Now.ToUnixTimeSeconds(),
+        utc_offset = realm.Now.TotalOffsetMinutes,
         new_mail = false,
         horse_tb = new { notice = SeasonNotice.At(realm.Now) },
         all_close_tb = Enumerable.Range(1, SwitchCount).Select(id => new { id, channels = IsOn(id, realm) ? "" : VServer.GetAppChannelId() }),

@@ -45,7 +45,7 @@ static class UserRecord
             ["left_key_time"] = keys.SecondsToNext,
             ["seasonid"] = seasons.Untold?.Season ?? seasons.Season,
             ["season_prize_winnum"] = seasons.Wins,
-            ["share_info"] = player.Get<Sharing>().LastPaid,
+            ["share_info"] = player.StampOf(player.Get<Sharing>().LastPaid),
             ["first_pay"] = player.Get<FirstCharge>().Text,
             ["warmake_seasonid"] = pass.Untold?.Season ?? pass.Season,
             ["seven_day_info"] = player.Get<Tasks>().SevenDays.Text(player),

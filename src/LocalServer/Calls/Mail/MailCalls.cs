@@ -9,7 +9,7 @@ static class MailCalls
     {
         Refuse.Unless(first >= 1 && last >= first, "页码不对");
         var letters = player.Get<Letters>().All.OrderBy(letter => letter.State).ThenByDescending(letter => letter.Id);
-        return letters.Take(last).Skip(first - 1).Select(Row).Fitting();
+        return letters.Take(last).Skip(first - 1).Select(letter => Row(letter, player.Realm.ReadingOf(letter.Sent))).Fitting();
     }
 
     [Call]
@@ -30,7 +30,7 @@ static class MailCalls
     [Call]
     static void DeleteMails(Player player, int[] ids) => player.Get<Letters>().Delete(ids);
 
-    static object Row(ReceivedLetter received) => new
+    static object Row(ReceivedLetter received, DateTime sent) => new
     {
         id = received.Id,
         main_title = received.Letter.MainTitle,
@@ -39,7 +39,7 @@ static class MailCalls
         appendix = received.HasGoods ? HashtableTool.ToCompactJson(Prizes.Parse(received.Goods).ToAttachment()) : "",
         category = received.Category,
         readtype = received.State,
-        createtime = received.Sent.DateTime,
+        createtime = sent,
         sender = 0,
         imageUrl = received.Letter.Picture,
         jump_url = received.Letter.Link,

@@ -4,14 +4,13 @@ namespace Keepfall.LocalServer;
 [SavedAs("sharing")]
 public sealed class Sharing : PlayerRecord
 {
-    /// <summary>Unix seconds; 0 before the first prize.</summary>
-    [UnixSeconds] public long LastPaid { get; private set; }
+    public DateTimeOffset LastPaid { get; private set; }
 
     public Prizes TakeDayPrize()
     {
         Refuse.If(Player.Get<Heroes>().Grade < Tables.Get("system_unlock")[(int)SystemType.分享].Int("count"), "分享还没有开放");
         Refuse.Unless(Player.IsLaterDayThan(LastPaid), "今天的奖励已经领过了");
-        LastPaid = Player.Now.ToUnixTimeSeconds();
+        LastPaid = Player.Now;
         return Player.Inventory.Grant(Prizes.Parse(Tables.Parameters.Text("share_jiangli")));
     }
 }

@@ -12,8 +12,7 @@ public sealed class SignIn : PlayerRecord
     /// <summary>The gifts taken in this round.</summary>
     public int Taken { get; private set; }
 
-    /// <summary>When the last gift was taken; 0 before the first.</summary>
-    [UnixSeconds] public long LastTaken { get; private set; }
+    public DateTimeOffset LastTaken { get; private set; }
 
     /// <summary>The row of "login_gift": the first round has its own, the others take turns.</summary>
     public int Kind => Round == 0 ? 1 : 2 + (Round - 1) % 2;
@@ -23,7 +22,7 @@ public sealed class SignIn : PlayerRecord
     {
         Refuse.Unless(Taken < Gifts && Player.IsLaterDayThan(LastTaken), "今天已经签到了");
         Taken++;
-        LastTaken = Player.Now.ToUnixTimeSeconds();
+        LastTaken = Player.Now;
         return Player.Inventory.Grant(ChoiceCards.Choose(Tables.Get("login_gift")[Kind].Prizes(Taken.ToString()), choice));
     }
 

@@ -8,11 +8,10 @@ public sealed class FirstCharge : PlayerRecord
 
     public int DaysClaimed { get; private set; }
 
-    /// <summary>Unix seconds; 0 before the first claim.</summary>
-    [UnixSeconds] public long LastClaim { get; private set; }
+    public DateTimeOffset LastClaim { get; private set; }
 
     /// <summary>As the user record has it: the state (0 not paid, 1 paid, 2 all taken), the last claim and the days claimed.</summary>
-    public string Text => $"{(!Paid ? 0 : DaysClaimed < Days.Length ? 1 : 2)},{LastClaim},{DaysClaimed}";
+    public string Text => $"{(!Paid ? 0 : DaysClaimed < Days.Length ? 1 : 2)},{Player.StampOf(LastClaim)},{DaysClaimed}";
 
     bool Paid => Player.Get<Purchases>().MoneySpent > 0;
 
@@ -24,7 +23,7 @@ public sealed class FirstCharge : PlayerRecord
         Refuse.Unless(Paid, "还没有充值");
         Refuse.If(DaysClaimed >= Days.Length, "已领取该奖励");
         Refuse.Unless(Player.IsLaterDayThan(LastClaim), "今天的奖励已经领过了");
-        LastClaim = Player.Now.ToUnixTimeSeconds();
+        LastClaim = Player.Now;
         var prizes = Prizes.Parse(Days[DaysClaimed++]);
         if (choice != 0) prizes = [.. prizes.Select(static prize => (IsHero(prize.Item) ? ItemId.HeroChoice : prize.Item, prize.Count))];
         return Player.Inventory.Grant(Player.Get<Heroes>().WithChoice(prizes, choice));

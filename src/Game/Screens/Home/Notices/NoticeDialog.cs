@@ -38,7 +38,8 @@ public sealed class NoticeDialog : OnceDialog
         var notice = datas[index];
         title.Text = notice.GetVal("head", "") is { Length: > 0 } head ? head : "公告";
         tip.Text = notice.GetVal("title", "");
-        timeTip.Text = notice.ContainsKey("startTime") ? GamePara.TimeStampToTime(notice.GetVal("startTime", 0L)).ToString("yyyy年MM月dd日") : "";
+        var start = Device.OnTheWall(GamePara.TimeStampToTime(notice.GetVal("startTime", 0L)));
+        timeTip.Text = notice.ContainsKey("startTime") ? start.ToString("yyyy年MM月dd日") : "";
         label.Text = notice.GetVal("content", "");
         actionImg.Object.Active = false;
         if (notice.GetVal("imageUrl", "") is { Length: > 0 } url) ShowPicture(url, index);

@@ -86,7 +86,7 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
         enemyEmblem.Sprite = EmblemOf("enemyGuildIcon");
         enemyEmblem.Object.Active = isOn;
         nextWar.Active = !isOn;
-        if (!isOn) nextWarText.Text = $"{GamePara.UnionWarLatelyFlushDateTime():M月d日 H:mm}开战";
+        if (!isOn) nextWarText.Text = $"{Device.OnTheWall(GamePara.UnionWarLatelyFlushDateTime()):M月d日 H:mm}开战";
         ShowBox();
         myStarNum = isOn ? AllStars - SumStarCount(otherClanInfos) : 0;
         ShowMyStars();
