@@ -25,7 +25,8 @@ public sealed class GameServer : IDisposable
         if (options.Fleeting) save.Database.Script("PRAGMA synchronous = OFF");
         Chance = options.Seed is { } seed ? new Random(seed) : new Random();
         var ahead = TimeSpan.FromTicks(save.Database.Value<long>("SELECT value FROM facts WHERE name = 'clock_ahead'"));
-        lastDay = new(save.Database, options.Time.GetUtcNow() + ahead, options.Time.LocalTimeZone.BaseUtcOffset);
+        var now = options.Time.GetUtcNow() + ahead;
+        lastDay = new(save.Database, now, options.Time.LocalTimeZone.GetUtcOffset(now));
         Clock = new(options.Time, ahead, lastDay.Offset);
         Limits = new(options, Clock);
         Codes = new(options);

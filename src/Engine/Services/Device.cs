@@ -27,7 +27,7 @@ public static class Device
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
     /// <summary>
-    /// How far the game's readings of clocks are ahead of UTC. Daylight saving doesn't change it, so every day has 24 hours.
+    /// How far the game's readings of clocks are ahead of UTC. It stays the same in the nights when daylight saving begins and ends.
     /// A server that tells its own sets it: days and opening hours are the server's, wherever its guests are.
     /// </summary>
     public static TimeSpan Offset { get; set; } = OwnOffset;

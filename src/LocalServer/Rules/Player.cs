@@ -40,7 +40,8 @@ public sealed class Player
     public bool IsLaterDayThan(DateTimeOffset time) => Now.Date > time.Date;
 
     /// <summary>Unix seconds by which a client finds the same day; 0 for never.</summary>
-    public long StampOf(DateTimeOffset time) => time <= DateTimeOffset.UnixEpoch ? 0 : new DateTimeOffset(time.DateTime, Now.Offset).ToUnixTimeSeconds();
+    public long StampOf(DateTimeOffset time) =>
+        time <= DateTimeOffset.UnixEpoch ? 0 : new DateTimeOffset(time.DateTime, Now.Offset).ToUnixTimeSeconds();
 
     public Random Chance => Realm.Chance;
 

@@ -1,8 +1,8 @@
 namespace Keepfall.LocalServer;
 
 /// <summary>
-/// The save's last day, and the zone in which it was. After a journey west the host's own clock shows hours of that day, or of the day before, again:
-/// as long as his date is an earlier one, the days stay those of the old zone, so that no day comes twice.
+/// The save's last day, and the zone in which it was. After a journey west, or at the end of summer, the host's clock shows an earlier
+/// date once more: until it has caught up, the days stay those of the old zone, so that none comes twice.
 /// </summary>
 sealed class LastDay
 {

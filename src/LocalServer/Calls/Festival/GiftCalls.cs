@@ -4,8 +4,11 @@ namespace Keepfall.LocalServer;
 static class GiftCalls
 {
     [Call]
-    static object GetAllSignInfo(Player player) =>
-        new { sign_type = player.Get<SignIn>().Kind, sign_num = player.Get<SignIn>().Taken, sign_time = player.StampOf(player.Get<SignIn>().LastTaken) };
+    static object GetAllSignInfo(Player player)
+    {
+        var signIn = player.Get<SignIn>();
+        return new { sign_type = signIn.Kind, sign_num = signIn.Taken, sign_time = player.StampOf(signIn.LastTaken) };
+    }
 
     /// <param name="kind">Always 1.</param>
     [Call]
