@@ -27,7 +27,7 @@ public static partial class GamePara
         _coinChallengeConf[coinChallengeDiffculty];
 
     /// <summary>What the player's own clock shows at that time of the server's day.</summary>
-    static TimeSpan OnTheWall(TimeSpan timeOfDay) => Device.OnTheWall(GetServerTime().Date + timeOfDay).TimeOfDay;
+    public static TimeSpan OnTheWall(TimeSpan timeOfDay) => Device.OnTheWall(GetServerTime().Date + timeOfDay).TimeOfDay;
 
     /// <param name="hour">Such as 20:00. Where both clocks agree, it stays as it is written.</param>
     static string OnTheWall(string hour)

@@ -68,7 +68,7 @@ public sealed partial class ZUserData
         foreach (var text in GamePara.GetActivityDataByHuoDongId(StaminaActivity).value?.Split('|') ?? [])
         {
             if (ZMethodTool.Split(text.Replace(';', ','), ',', 0) is not [var start, var end, var item, var count]) continue;
-            var slot = new Hashtable { ["prizeId"] = item, ["prizeCount"] = count, ["timeQuantumStr"] = $"{start % 24:00}:00~{end % 24:00}:00" };
+            var slot = new Hashtable { ["prizeId"] = item, ["prizeCount"] = count, ["timeQuantumStr"] = $"{Shown(start)}~{Shown(end)}" };
             SetWindow(slot, start, end);
             slot[CanGetStamina] = isCanGetEveryDayStamina || !IsInWindow(slot);
             _everyDayStaminaData.Add(slot);
@@ -76,6 +76,8 @@ public sealed partial class ZUserData
         }
         dailyStaminaFlushDateTime = GetLatelyStaminaUpdateTime();
         CheckDot(体力好礼红点);
+
+        static string Shown(int hour) => GamePara.OnTheWall(TimeSpan.FromHours(hour)).ToString(@"hh\:mm");
     }
 
     public DateTime GetLatelyStaminaUpdateTime() => NextOf(_everyDayStaminaUpdateHours);

@@ -42,7 +42,9 @@ public sealed class TurntablePanel : OnceDialog
         var now = GamePara.GetServerTime();
         turnsLeft = info.GetVal("times", 0);
         times.Text = turnsLeft.ToString();
-        showTime.Text = $"{now:yyyy-M-d} 00:00:00 至 {now:yyyy-M-d} 24:00:00";
+        var day = Device.OnTheWall(now.Date);
+        showTime.Text = day.TimeOfDay == default ? $"{day:yyyy-M-d} 00:00:00 至 {day:yyyy-M-d} 24:00:00"
+            : $"{day:yyyy-M-d HH:mm:ss} 至 {day.AddDays(1):yyyy-M-d HH:mm:ss}";
         var reset = now.AddSeconds(info.GetVal("left_time", 0));
         countTime.CountTo(reset, Flush);
         TurntableModelObj.Load(ZMethodTool.Split(info.GetVal("get_list", ""), ',', 0));
