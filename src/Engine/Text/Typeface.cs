@@ -24,7 +24,7 @@ public static class Typeface
     public static string For(string font, Rune character) => character.Value is >= '0' and <= '9' && font == Title ? Digits : font;
 
     /// <summary>How much the letters grow on all sides: the title font is thin.</summary>
-    public static float Growth(string font, float size) => font != Title ? 0 : size * (size >= 26 ? .0225f : .014f);
+    public static float Growth(string font, float size) => font != Title ? 0 : size * .008f;
 
     /// <summary>The outline's width on each side.</summary>
     public static float Outline(float size) => MathF.Max(1.5f, size * .1f);

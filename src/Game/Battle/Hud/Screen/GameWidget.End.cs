@@ -76,6 +76,12 @@ public sealed partial class GameWidget
         var rewards = FightRewards.Read(data, player);
         player.isReJinJi = rewards is { IsWin: 1, WeiWangAdd: > 0 } && player.userInfo.GetVal("weiwang", 0) == player.userInfo.GetVal("maxweiwang", 0);
         if (delay > 0) yield return new WaitSeconds(delay);
+        // The result fades in: without this the scenery would light up between the two.
+        if (koPs.Live()?.Object.FindAllBelow<Image>().FirstOrDefault(static image => image.Object.Name == "dim") is { } dim)
+        {
+            dim.Object.SetParent(koPs!.Object.Parent!);
+            dim.Tween(Prop.Alpha, 0, .4f).After(.3f).WhenDone(dim.Object.Destroy);
+        }
         koPs.Live()?.Object.Active = false;
         var (own, other) = (Hero, fight!.allRoles.Find(static role => role.team != Hero?.team));
         var (ownScore, otherScore) = NFActionMount_Range03000.current is { } pitch

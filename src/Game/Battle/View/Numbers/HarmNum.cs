@@ -24,6 +24,9 @@ public sealed class HarmNum : Component
     Vector3 start;
 
     float time;
+
+    /// <summary>A word's place while its speaker moves.</summary>
+    [RunTime] public Func<Vector3>? Follow;
     float scale = 1;
     float offset;
     int fontAddSize;
@@ -166,10 +169,13 @@ public sealed class HarmNum : Component
             Motion.Label => TextLabelShow(),
             _ => RiseAndDrop(motion == Motion.Green ? GreenRate : 1),
         };
+        if (Follow is not null) start = Follow();
         Transform.Position = start.AddY(height);
         Transform.LocalScale = new(size);
         alphaGroup.Alpha = alpha;
-        if (alpha <= 0) OnMyDestroy?.Invoke(this);
+        if (alpha > 0) return;
+        Follow = null;
+        OnMyDestroy?.Invoke(this);
     }
 
     (float Height, float Size, float Alpha) Violent()
@@ -184,7 +190,7 @@ public sealed class HarmNum : Component
         return (smallAnimaLine.At(Share(0, smallAnimaTime)) * MoveLength, 1, 1 - Share(fadeTip, smallAnimaTime - fadeTip));
     }
 
-    (float Height, float Size, float Alpha) TextLabelShow() => (.6f * Eased(0, .3f) + Eased(.7f, .5f), 1, (.3f + .7f * Eased(0, .3f)) * Fade(.7f, .5f));
+    (float Height, float Size, float Alpha) TextLabelShow() => (.25f * Eased(0, .3f) + .25f * Eased(.7f, .5f), 1, (.3f + .7f * Eased(0, .3f)) * Fade(.7f, .5f));
 
     (float Height, float Size, float Alpha) RiseAndDrop(float bigRate)
     {

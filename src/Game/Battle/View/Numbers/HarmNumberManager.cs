@@ -22,7 +22,7 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>, IShowsS
     /// <param name="parent">Normally the fight's canvas.</param>
     /// <param name="pos">A world position on that canvas.</param>
     /// <param name="offset">Side spread in world units of the canvas; 0 for none.</param>
-    public void ShowNums(string harm, Transform parent, Vector3 pos, NumColor color, EnergyType entype = EnergyType.None,
+    public HarmNum ShowNums(string harm, Transform parent, Vector3 pos, NumColor color, EnergyType entype = EnergyType.None,
         float scale = 1, float offset = 0, HarmHitType hitType = HarmHitType.Small, int fontAddSize = 0)
     {
         var number = pool.Get(Kind)!;
@@ -32,6 +32,7 @@ public sealed class HarmNumberManager : QelSingleton<HarmNumberManager>, IShowsS
         shown.Add(number);
         number.SetHarmNum(scale, fontAddSize, offset);
         number.MyStart(harm, color, entype, hitType);
+        return number;
     }
 
     public void Pool_MyDestroy(HarmNum harmNum) => pool.MyDestory(harmNum, Kind);

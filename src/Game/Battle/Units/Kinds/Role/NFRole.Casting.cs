@@ -159,13 +159,18 @@ public sealed partial class NFRole
     void ShowCastText(string text, float height, int fontAddSize)
     {
         // A name has up to five characters.
-        const float TopMargin = 2.9f, SideMargin = 1.05f;
+        const float SideMargin = 1.05f;
         if (NFCamera.current?.canvas is not { } canvas) return;
-        var at = TrasformTool.WorldPostionToCanvas((harmPos ?? Transform).Position, canvas);
-        var screen = canvas.Object.Rect.WorldRectByAnchor();
-        at.X = Math.Clamp(at.X, screen.X + SideMargin, screen.Max.X - SideMargin);
-        at.Y = Math.Min(at.Y, screen.Max.Y - TopMargin) + height;
-        HarmNumberManager.current?.ShowNums(text, canvas.Transform, at, NumColor.text, scale: 1.8f, fontAddSize: fontAddSize);
+        HarmNumberManager.current?.ShowNums(text, canvas.Transform, Place(), NumColor.text, scale: 1.8f, fontAddSize: fontAddSize).Follow = Place;
+
+        Vector3 Place()
+        {
+            var at = TrasformTool.WorldPostionToCanvas((harmPos ?? Transform).Position, canvas);
+            var screen = canvas.Object.Rect.WorldRectByAnchor();
+            at.X = Math.Clamp(at.X, screen.X + SideMargin, screen.Max.X - SideMargin);
+            at.Y = Math.Min(at.Y + height + .35f, screen.Max.Y - 1.75f + height - .95f);
+            return at;
+        }
     }
 
     void NFRole_OnBaseCreateUnit(NFCreateUnitEvent target) => ListenCreateUnit?.Invoke(target);
