@@ -7,6 +7,7 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 var root = PlayCommand.Create();
 root.Add(BeginnersCommand.Create());
+root.Add(CareersCommand.Create());
 root.Add(BoutCommand.Create());
 root.Add(DuelCommand.Create());
 root.Add(EconomyCommand.Create());

@@ -39,6 +39,24 @@ public sealed class DuelTests : ServerTest
     }
 
     [Theory]
+    [InlineData(10, 0, 5, .8f)]
+    [InlineData(10, 3, 4, .6f)]
+    [InlineData(50, 0, 5, 1)]
+    public void Past_the_first_opponents_a_resident_is_no_stronger_than_the_player_and_weaker_after_losses(int wins, int losses, int grade, float health)
+    {
+        var ann = LogIn();
+        ann.Grant(ItemId.HeroExperience, 1000);
+        ann.Grant(ItemId.HeroFragment, 100);
+        ann.Edit(player =>
+        {
+            while (player.Get<Heroes>().Grade < 5) player.Get<Heroes>().RaiseGrade();
+            (player.Get<Standing>().Wins, player.Get<DuelHistory>().LossStreak) = (wins, losses);
+            var strongest = Contender.Of(Resident.All[^1], player).Formation;
+            Assert.Equal((grade, health), (strongest.rolelv, strongest.hp_strength), static (a, b) => a.Item1 == b.Item1 && Math.Abs(a.Item2 - b.Item2) < .01f);
+        });
+    }
+
+    [Theory]
     [InlineData("a beginner meets a resident", true)]
     [InlineData("a beginner with 500 points meets a resident", false)]
     [InlineData("a pupil of the castle meets a resident", false)]

@@ -4,8 +4,8 @@ namespace Keepfall.LocalServer;
 [SavedAs("chests")]
 public sealed class Chests : PlayerRecord
 {
-    /// <summary>Duels that bring a chest whatever their result. It also holds the fragments of a new card.</summary>
-    public const int WelcomeDuels = 10;
+    /// <summary>Duels that bring a chest whatever their result, and those of them whose chest also holds the fragments of a new card.</summary>
+    public const int ConsoledDuels = 30, WelcomeDuels = 10;
 
     const int SlotCount = 4, HighestStep = 9, WelcomePartEvery = 3;
 

@@ -24,16 +24,16 @@ sealed partial record Contender(UserData User, FormationData Formation, SkillIte
     /// <summary>The resident as it meets this player: at about the player's levels, or as one of the first opponents.</summary>
     public static Contender Of(Resident resident, Player against)
     {
-        var first = FirstOpponent.For(against);
-        var grade = first?.Level ?? Near(resident.Grade, against.Get<Heroes>().Grade);
+        var (first, ease) = (FirstOpponent.For(against), Ease.For(against));
+        var grade = first?.Level ?? ease.Near(resident.Grade, against.Get<Heroes>().Grade);
         var deck = first?.Formation.Ints("skills") ?? resident.DeckAt(grade);
         var formation = FormationOf(first?.Formation.Int("roleid") ?? resident.Hero, grade, deck);
-        formation.nandu = first?.Difficulty ?? DifficultyOf(resident, against);
-        formation.hp_strength = first?.Formation.Float("hp_strength") ?? formation.hp_strength;
+        formation.nandu = first?.Difficulty ?? ease.DifficultyOf(resident);
+        formation.hp_strength = first?.Formation.Float("hp_strength") ?? ease.Health;
         var person = Person.Of(resident, against.Today) with { Head = int.Parse(GamePara.GetHead(formation.roleid)) };
         var user = UserOf(person, resident.Wins, resident.Losses, streak: 0);
-        var skills = SkillItemData.AllAt(first?.Level ?? Near(resident.SkillLevel, DeckLevelOf(against)), deck.Join(','));
-        return new(user, formation, skills, CastleOf(resident.Castle, first?.Level ?? Near(resident.CastleLevel, against.Get<Castles>().Level)));
+        var skills = SkillItemData.AllAt(first?.Level ?? ease.Near(resident.SkillLevel, DeckLevelOf(against)), deck.Join(','));
+        return new(user, formation, skills, CastleOf(resident.Castle, first?.Level ?? ease.Near(resident.CastleLevel, against.Get<Castles>().Level)));
     }
 
     /// <summary>The fight setup record. Where only one side is a person, it is the left one.</summary>
@@ -54,9 +54,6 @@ sealed partial record Contender(UserData User, FormationData Formation, SkillIte
         return data;
     }
 
-    /// <summary>A resident's level, pulled towards the player's.</summary>
-    static int Near(int own, int players) => Math.Clamp(own, Math.Max(1, players - 1), players + 1);
-
     static int DeckLevelOf(Player player)
     {
         var levels = player.Get<Skills>().Levels;
@@ -76,12 +73,6 @@ sealed partial record Contender(UserData User, FormationData Formation, SkillIte
         lose = losses,
         winningStreak = streak,
     };
-
-    static int DifficultyOf(Resident resident, Player against)
-    {
-        var form = against.Get<DuelHistory>().LossStreak >= 2 ? -1 : against.Get<Standing>().Streak >= 3 ? 1 : 0;
-        return Math.Clamp((resident.Tier + 1) / 2 + form, AILevelOfDifficulty.MinLevel, AILevelOfDifficulty.MaxLevel);
-    }
 
     static FormationData FormationOf(int hero, int grade, int[] deck) => new()
     {

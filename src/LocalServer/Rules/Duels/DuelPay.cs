@@ -66,7 +66,7 @@ sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins,
     /// <summary>Grants a chest and a key. Returns the chest's row of "box_config", or 0 without a chest.</summary>
     static int GrantChest(Player player, Outcome outcome, int duelNumber)
     {
-        if (outcome != Outcome.Win && duelNumber > Chests.WelcomeDuels) return 0;
+        if (outcome != Outcome.Win && duelNumber > Chests.ConsoledDuels) return 0;
         if (player.Inventory.Count(ItemId.Key) < Tables.Parameters.Int("max_key_num")) player.Inventory.Grant(ItemId.Key, 1);
         return player.Get<Chests>().Win()?.Box ?? 0;
     }
