@@ -65,7 +65,7 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
             Directory.Delete(FolderOf(address), recursive: true);
             File.WriteAllText(Path.Combine(Home, "account.key"), old);
 
-            await Play(address, "click MyXieYiDialog/agree\nclick \"一键登录\"\nclick ZGameDialog/\"玩过\"\nhome\nexpect \"玩家10001\"");
+            await Play(address, "click MyXieYiDialog/agree\nclick \"一键登录\"\nclick Question/\"玩过\"\nhome\nexpect \"玩家10001\"");
             Assert.DoesNotContain(old.Split(' ')[1], SecretsOf(address));
         }
         finally

@@ -13,19 +13,19 @@ public static class PictureFile
     static ReadOnlySpan<byte> Jpeg => [0xFF, 0xD8, 0xFF];
 
     /// <summary>The whole picture as a sprite with its origin in the middle; null when the bytes are no picture.</summary>
-    public static Sprite? Read(string name, ReadOnlyMemory<byte> bytes)
+    public static Sprite? Read(string name, ReadOnlyMemory<byte> bytes, int mostPixels = Largest * Largest)
     {
         // The decoder knows more kinds, and is less careful with them.
         if (!bytes.Span.StartsWith(Png) && !bytes.Span.StartsWith(Jpeg)) return null;
-        using var file = new MemoryStream(bytes.ToArray());
-        if (ImageInfo.FromStream(file) is not { Width: <= Largest, Height: <= Largest }) return null;
-        file.Position = 0;
+        using var file = new EndingStream(bytes.ToArray());
         ImageResult image;
         try
         {
+            if (ImageInfo.FromStream(file) is not { Width: <= Largest, Height: <= Largest } info || info.Width * info.Height > mostPixels) return null;
+            file.Position = 0;
             image = ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);
         }
-        catch (Exception e) when (e is InvalidOperationException or IndexOutOfRangeException or ArgumentException)
+        catch (Exception e) when (e is InvalidOperationException or IndexOutOfRangeException or ArgumentException or EndOfStreamException)
         {
             return null;
         }
@@ -34,6 +34,21 @@ public static class PictureFile
             for (var channel = 0; channel < 3; channel++)
                 pixels[i + channel] = (byte)((pixels[i + channel] * pixels[i + 3] + 127) / 255);
         return Whole(new PixelTexture(name, image.Width, image.Height, pixels));
+    }
+
+    /// <summary>The decoder takes the end of a file for zeros, and in damaged ones waits forever for something else.</summary>
+    sealed class EndingStream(byte[] bytes) : MemoryStream(bytes)
+    {
+        /// <summary>Undamaged files are read a little beyond their end too.</summary>
+        const int Patience = 4096;
+
+        int past;
+
+        public override int ReadByte() => Checked(base.ReadByte(), -1);
+
+        public override int Read(byte[] buffer, int offset, int count) => count == 0 ? 0 : Checked(base.Read(buffer, offset, count), 0);
+
+        int Checked(int read, int end) => read != end || ++past < Patience ? read : throw new EndOfStreamException();
     }
 
     /// <summary>A texture as one sprite, a unit for each pixel.</summary>

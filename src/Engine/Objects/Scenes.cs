@@ -27,7 +27,7 @@ public static class Scenes
 
     static void Switch()
     {
-        if (next is not { } name) return;
+        if (next is not { } name || Question.IsOpen) return;
         next = null;
         var template = Assets.Load<Template>("ui", "scenes", name);
         World.ClearScene();

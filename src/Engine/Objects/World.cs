@@ -44,6 +44,15 @@ public static class World
     /// <summary>Lets <paramref name="seconds"/> of real time pass and draws once: one frame, or as many fixed ones as fit.</summary>
     public static void RunFrame(double seconds)
     {
+        if (Question.IsOpen)
+        {
+            Time.Advance(seconds, seconds, isStill: true);
+            Run(Phase.Input);
+            Question.Wait(seconds);
+            Run(Phase.Layout);
+            Run(Phase.Draw);
+            return;
+        }
         if (FixedFrame is not { } length)
         {
             RunOneFrame(seconds, pictureTime: seconds);

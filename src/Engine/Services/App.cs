@@ -61,6 +61,7 @@ public static class App
             Log.Error($"{address} is no web page");
             return;
         }
+        if (!PlayerPress.Use($"{address} isn't opened")) return;
         try
         {
             if (Browser is not null) Browser(page);

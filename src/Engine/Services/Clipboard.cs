@@ -15,9 +15,10 @@ public static class Clipboard
 
     public static string Text
     {
-        get => System?.Read() ?? own;
+        get => !PlayerPress.Use("The clipboard isn't read") ? "" : System?.Read() ?? own;
         set
         {
+            if (!PlayerPress.Use("Nothing is copied")) return;
             own = value;
             System?.Write(value);
         }

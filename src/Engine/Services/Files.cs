@@ -12,6 +12,27 @@ public static class Files
     /// <summary>The read-only content folder shipped with the program.</summary>
     public static string Program { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
+    /// <summary>In bytes: what a joined server may keep on this machine. All art and tables take a quarter.</summary>
+    const long MostOfServer = 512 << 20;
+
+    static readonly Lock Counting = new();
+
+    /// <summary>What the joined server's folder held when it was last measured, and all that was written since.</summary>
+    static long kept = MostOfServer;
+
+    /// <summary>Call it before writing what a server has sent.</summary>
+    /// <exception cref="IOException">A joined server has filled its folder.</exception>
+    public static void Charge(long bytes)
+    {
+        if (Home is null) return;
+        lock (Counting)
+        {
+            if ((kept += bytes) <= MostOfServer) return;
+            kept = bytes + new DirectoryInfo(Data).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
+            if (kept > MostOfServer) throw new IOException("这个服务器存在本机的文件太多了");
+        }
+    }
+
     /// <summary>Suffix of a file that is still being written.</summary>
     public const string Part = ".part";
 
@@ -33,6 +54,7 @@ public static class Files
         {
             using (var file = new FileStream(part, options))
                 write(file);
+            if (Home is not null) Charge(new FileInfo(part).Length);
             File.Move(part, path, overwrite: true);
         }
         finally

@@ -31,7 +31,22 @@ public static class Log
     public static void Error(Component at, Exception e) =>
         Write($"{at}: {e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogKind.Error);
 
-    static void Write(string text, string stack, LogKind kind) => Written?.Invoke(text.AsSpan().ContainsAny(Commands) ? Harmless(text) : text, stack, kind);
+    /// <summary>Never throws: those who log can do nothing about a listener, such as a terminal that is gone, and the others still get the line.</summary>
+    static void Write(string text, string stack, LogKind kind)
+    {
+        if (text.AsSpan().ContainsAny(Commands)) text = Harmless(text);
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
+        {
+            try
+            {
+                listener(text, stack, kind);
+            }
+            catch (Exception)
+            {
+                // There is nowhere left to report it.
+            }
+        }
+    }
 
     static string Harmless(string text) => string.Concat(text.Select(static letter => Commands.Contains(letter) ? '\uFFFD' : letter));
 }

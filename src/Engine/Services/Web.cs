@@ -20,8 +20,9 @@ public static class Web
     public static bool IsAllowed(Uri address) =>
         Only is null || Uri.Compare(address, Only, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
 
-    public static WebAnswer Get(string url, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
-        Send(HttpMethod.Get, url, null, headers, timeout);
+    /// <param name="most">In bytes; a longer answer is an error.</param>
+    public static WebAnswer Get(string url, float timeout, IReadOnlyDictionary<string, string>? headers = null, int most = LargestAnswer) =>
+        Send(HttpMethod.Get, url, null, headers, timeout, most);
 
     /// <summary>Asks for the headers alone.</summary>
     public static WebAnswer Head(string url, float timeout) => Send(HttpMethod.Head, url, null, null, timeout);
@@ -29,7 +30,7 @@ public static class Web
     public static WebAnswer PostJson(string url, string json, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
         Send(HttpMethod.Post, url, json, headers, timeout);
 
-    static WebAnswer Send(HttpMethod method, string url, string? json, IReadOnlyDictionary<string, string>? headers, float timeout)
+    static WebAnswer Send(HttpMethod method, string url, string? json, IReadOnlyDictionary<string, string>? headers, float timeout, int most = LargestAnswer)
     {
         var answer = new WebAnswer();
         _ = Run();
@@ -45,7 +46,7 @@ public static class Web
                 if (json is not null) request.Content = new StringContent(json, Encoding.UTF8, "application/json");
                 foreach (var (name, value) in headers ?? new Dictionary<string, string>()) request.Headers.Add(name, value);
                 using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
-                var bytes = await Read(response.Content, answer, limit.Token).ConfigureAwait(false);
+                var bytes = await Read(response.Content, answer, most, limit.Token).ConfigureAwait(false);
                 answer.Complete(response, bytes);
             }
             catch (Exception e)
@@ -55,17 +56,17 @@ public static class Web
         }
     }
 
-    static async Task<byte[]> Read(HttpContent content, WebAnswer answer, CancellationToken stop)
+    static async Task<byte[]> Read(HttpContent content, WebAnswer answer, int most, CancellationToken stop)
     {
         var length = content.Headers.ContentLength ?? 0;
-        if (length > LargestAnswer) throw new InvalidDataException($"the answer is too large: {length} bytes");
+        if (length > most) throw new InvalidDataException($"the answer is too large: {length} bytes");
         using var body = new MemoryStream((int)length);
         var from = await content.ReadAsStreamAsync(stop).ConfigureAwait(false);
         var part = new byte[81920];
         int read;
         while ((read = await from.ReadAsync(part, stop).ConfigureAwait(false)) > 0)
         {
-            if (body.Length + read > LargestAnswer) throw new InvalidDataException("the answer is too large");
+            if (body.Length + read > most) throw new InvalidDataException("the answer is too large");
             body.Write(part, 0, read);
             if (length > 0) answer.Progress = (float)body.Length / length;
         }

@@ -41,12 +41,13 @@ public static class Time
         return scope;
     }
 
-    internal static void Advance(double seconds, double pictureTime)
+    /// <param name="isStill">Only the unscaled time passes.</param>
+    internal static void Advance(double seconds, double pictureTime, bool isStill = false)
     {
         PictureDelta = (float)pictureTime;
         Frame++;
         ExactUnscaledDelta = seconds;
-        ExactDelta = seconds * Scale;
+        ExactDelta = isStill ? 0 : seconds * Scale;
         UnscaledDelta = (float)seconds;
         Delta = (float)ExactDelta;
         ExactUnscaled += seconds;

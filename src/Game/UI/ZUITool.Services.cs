@@ -45,7 +45,16 @@ public sealed partial class ZUITool
         }
         // Without a name in front of the host, and in letters that can't look like others.
         address = new UriBuilder(page) { Host = page.IdnHost, UserName = "", Password = "" }.Uri.AbsoluteUri;
-        instance?.DialogOpen($"要在浏览器中打开这个网页吗？它不属于这个服务器。\n{address}", Open, over, cancelBtn: true, affirmText: "打开");
+        if (!PlayerPress.Use($"{address} isn't offered"))
+        {
+            over?.Invoke();
+            return;
+        }
+        Question.Ask($"要在浏览器中打开这个网页吗？它不属于这个服务器。\n{address}", "打开", "取消", agrees =>
+        {
+            if (agrees) Open();
+            else over?.Invoke();
+        });
 
         void Open()
         {

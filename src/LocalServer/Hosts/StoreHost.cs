@@ -55,6 +55,8 @@ sealed class StoreHost
         else if (name == OfficialPicture) await StaticFile.Answer(context, OfficialAccount.Picture(server.Options));
         else if (!HttpMethods.IsPut(request.Method)) await StaticFile.Answer(context, path);
         else if (Signer(request, name) is not { } player) response.StatusCode = StatusCodes.Status403Forbidden;
+        // The game uploads nobody else's.
+        else if (!server.Options.CollectReplays.Split(',').Contains(player.ToString(CultureInfo.InvariantCulture))) response.StatusCode = StatusCodes.Status403Forbidden;
         else if (!IsReplayOf(player, name)) response.StatusCode = StatusCodes.Status400BadRequest;
         else response.StatusCode = await Keep(request, player, path);
     }

@@ -56,8 +56,17 @@ public sealed class Player
         Realm.Database.Execute("UPDATE players SET name = $1 WHERE id = $2", Name, Id);
     }
 
-    /// <summary>Counts something that the player does, and refuses it beyond the limit.</summary>
-    public void Limit(Limit limit) => Realm.Server.Limits.Apply(limit, Id);
+    /// <summary>
+    /// Counts something that the player does, and refuses it beyond the limit. Accounts cost nothing, so all players of an address have together what a
+    /// household needs.
+    /// </summary>
+    public void Limit(Limit limit)
+    {
+        const double Household = 8;
+        var limits = Realm.Server.Limits;
+        limits.Apply(limit, Id);
+        if (Realm.Server.SessionOf(Id)?.Address is { } address) limits.Apply(limit, address, 1 / Household);
+    }
 
     /// <summary>Calls a method of the player's client after the commit, ahead of the call's answer. An offline player misses it.</summary>
     public void Push(string method, params object?[] values) => Realm.Server.SessionOf(Id)?.Push(Realm, method, values);

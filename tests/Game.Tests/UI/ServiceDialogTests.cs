@@ -34,15 +34,18 @@ public sealed class ServiceDialogTests : HubTest
         List<string> opened = [];
         App.Browser = page => opened.Add(page.AbsoluteUri);
         Web.Only = new("http://10.0.0.5:7460");
-        ZUITool.OpenURL("http://10.0.0.5:7460/site/terms");
-        Assert.Null(World.Find<ZGameDialog>());
-        foreach (var agrees in (bool[])[false, true])
+        PlayerPress.Note();
+        // The second page would take a press of its own.
+        for (var i = 0; i < 2; i++) ZUITool.OpenURL("http://10.0.0.5:7460/site/terms");
+        Assert.False(Question.IsOpen);
+        foreach (var answer in (string[])["refuse", "agree"])
         {
+            PlayerPress.Note();
             ZUITool.OpenURL("http://10.0.0.5:7460@рау.example/<b>", () => heard += "over");
-            var question = World.Find<ZGameDialog>()!;
-            Assert.EndsWith("\nhttp://xn--80a5ak.example/%3Cb%3E", question.contextText.Text);
-            if (agrees) question.OnClickAffirmBtn();
-            else question.OnClickCancel();
+            Assert.Contains(World.FindAll<Text>(), static text => text.Text.EndsWith("\nhttp://xn--80a5ak.example/%3Cb%3E", StringComparison.Ordinal));
+            Run(1.1);
+            PlayerPress.Note();
+            World.FindAll<Button>().Single(button => button.Name == answer).Click();
             Run(1);
         }
         Assert.Equal(["http://10.0.0.5:7460/site/terms", "http://xn--80a5ak.example/%3Cb%3E"], opened);

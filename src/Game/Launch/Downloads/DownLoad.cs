@@ -125,6 +125,7 @@ public static partial class DownLoad
         lock (part)
         {
             if (part.Length + bytes.Length > LargestFile) throw new InvalidDataException("文件过大");
+            Files.Charge(bytes.Length);
             part.Write(bytes);
         }
     }

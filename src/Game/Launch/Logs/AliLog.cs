@@ -24,7 +24,8 @@ public static class AliLog
     /// <summary>Sends a line without waiting for the answer.</summary>
     public static void Send(string msg, LogKind type)
     {
-        if (!USE || serviceAddr.Length == 0) return;
+        // A joined server could have named itself in the settings.
+        if (!USE || Web.Only is not null || serviceAddr.Length == 0) return;
         (string Name, string Value)[] fields =
         [
             ("APIVersion", "0.6.0"),

@@ -11,6 +11,13 @@ public static partial class ZResTool
     const float ImageTimeout = 5;
     const string Failed = "图片文件下载或读取失败";
 
+    /// <summary>In bytes, of one file; in pixels, of all pictures that a run keeps in memory.</summary>
+    const int LargestPicture = 8 << 20, MostPixels = 48 << 20;
+
+    const int AtOnce = 4;
+
+    static int loading, pixels;
+
     /// <summary>By address; null while a picture is loading.</summary>
     static readonly Dictionary<string, Sprite?> sprites = [];
 
@@ -41,7 +48,11 @@ public static partial class ZResTool
     {
         if (checkLoadImageTimeOver) return;
         checkLoadImageTimeOver = true;
-        if (removeAll) sprites.Clear();
+        if (removeAll)
+        {
+            sprites.Clear();
+            pixels = 0;
+        }
         foreach (var key in Keys())
         {
             if (KeptImage.Find(key) is not { } kept) continue;
@@ -63,6 +74,9 @@ public static partial class ZResTool
             yield break;
         }
         sprites[url] = null;
+        while (loading == AtOnce) yield return null;
+        loading++;
+        using var turn = new Turn();
         var key = url.GetMD5();
         var kept = KeptImage.Find(key);
         var hash = kept?.Hash ?? "";
@@ -78,16 +92,24 @@ public static partial class ZResTool
             // Without any of these headers the picture always counts as changed.
             hash = head.Header("Content-MD5") ?? head.Header("x-amz-meta-sha256") ?? head.Header("x-oss-hash-crc64ecma") ?? DateTime.Now.ToString("O");
         }
-        if (kept is { } own && own.Hash == hash && ReadKept(own) is { } stored)
+        if (kept is { } own && own.Hash == hash && Files.ReadKept(Path.Combine(ImageFolder, own.File)) is { } stored)
         {
-            Succeed(stored);
-            KeptImage.Store(key, own with { Used = DateTime.Now });
-            Settings.Save();
-            yield break;
+            var read = Background.Run(() => PictureFile.Read(own.File, stored, MostPixels - pixels));
+            yield return read;
+            if (read.Result is { } old)
+            {
+                Succeed(old);
+                KeptImage.Store(key, own with { Used = DateTime.Now });
+                Settings.Save();
+                yield break;
+            }
+            Log.Warning("下载图片(失败):" + own.File);
         }
-        var answer = Web.Get(url, ImageTimeout);
+        var answer = Web.Get(url, ImageTimeout, most: LargestPicture);
         yield return answer;
-        if (answer.Error is null && PictureFile.Read(url, answer.Bytes) is { } sprite)
+        var decoding = Background.Run(() => answer.Error is null ? PictureFile.Read(url, answer.Bytes, MostPixels - pixels) : null);
+        yield return decoding;
+        if (decoding.Result is { } sprite)
         {
             Succeed(sprite);
             Keep(key, hash, answer.Bytes, kept?.File);
@@ -96,6 +118,13 @@ public static partial class ZResTool
 
         void Succeed(Sprite found)
         {
+            var size = found.Texture.Width * found.Texture.Height;
+            if (pixels + size > MostPixels)
+            {
+                Fail($"图片太多了\n{url}");
+                return;
+            }
+            pixels += size;
             sprites[url] = found;
             request.Complate(0, found);
         }
@@ -107,12 +136,10 @@ public static partial class ZResTool
         }
     }
 
-    static Sprite? ReadKept(KeptImage kept)
+    /// <summary>Ends with the routine, also when that is stopped.</summary>
+    sealed class Turn : IDisposable
     {
-        var path = Path.Combine(ImageFolder, kept.File);
-        if (Files.ReadKept(path) is { } bytes && PictureFile.Read(kept.File, bytes) is { } sprite) return sprite;
-        Log.Warning("下载图片(失败):" + path);
-        return null;
+        public void Dispose() => loading--;
     }
 
     static void Keep(string key, string hash, byte[] bytes, string? old)

@@ -42,8 +42,8 @@ public sealed class DesktopHost : IHostApp
         if (Secrets.Text(WXSDKTool.TokenKey).Length > 0 || GuestAccount.Old() is not { } old) LogIn("");
         else
         {
-            ZUITool.instance?.DialogOpen("更新之前在这台服务器玩过吗？\n选“玩过”会找回你的角色。没来过的服务器请选“第一次来”，否则它的主人能进入你的一个旧账号。",
-                () => LogIn(""), () => LogIn($"{old.Id}:{old.ProofFor(account.Id)}"), canCancel: false, cancelBtn: true, affirmText: "第一次来", cancelText: "玩过");
+            Question.Ask("更新之前在这台服务器玩过吗？\n选“玩过”会找回你的角色。没来过的服务器请选“第一次来”，否则它的主人能进入你的一个旧账号。", "玩过", "第一次来",
+                played => LogIn(played ? $"{old.Id}:{old.ProofFor(account.Id)}" : ""));
         }
 
         void LogIn(string extra) => WXSDKTool.current?.ReceriveUVerifyToken($"{account.Id}:{account.Secret},{extra}");

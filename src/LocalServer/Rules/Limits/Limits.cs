@@ -18,9 +18,10 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
 
     /// <summary>Counts something that is done. Beyond the limit it is refused and doesn't count.</summary>
     /// <param name="who">A player's id, an <see cref="IPAddress"/> or a <see cref="Session"/>.</param>
-    public void Apply(Limit limit, object who)
+    /// <param name="amount">How much of the limit it uses up; a part where several share it.</param>
+    public void Apply(Limit limit, object who, double amount = 1)
     {
-        if (!Allows(limit, who)) throw new RefusedException(limit.Refusal, RefusedException.TooOften);
+        if (Use(limit, who, amount, evenBeyond: false) > TimeSpan.Zero) throw new RefusedException(limit.Refusal, RefusedException.TooOften);
     }
 
     /// <summary>Like <see cref="Apply"/>, for places where there is nobody to tell.</summary>

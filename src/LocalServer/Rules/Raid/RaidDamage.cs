@@ -20,6 +20,9 @@ sealed class RaidDamage : SharedRecord
 
     public int FullHealth { get; private set; }
 
+    /// <summary>The players for whom the beast has its health. Who comes later brings his share along, so that new accounts can't end the day.</summary>
+    public HashSet<int> Counted { get; } = [];
+
     /// <summary>By id: of people, and of residents who have fought beside them. It decides the places.</summary>
     public Dictionary<int, int> ByFighter { get; } = [];
 
@@ -35,11 +38,12 @@ sealed class RaidDamage : SharedRecord
         if (raid.Day == realm.Today) return raid;
         raid.End(realm);
         raid.Day = realm.Today;
-        // Whoever looks first may not have been here lately, nor anybody else.
-        raid.FullHealth = HealthPerGrade * Math.Max(Tables.Parameters.Int("pve_boss_limitlevel"), realm.Database.Rows(
+        raid.Counted.Clear();
+        raid.Counted.UnionWith(realm.Database.Rows(
             "SELECT owner FROM records WHERE kind = 'visits' AND json_extract(json, '$.LastSeen') >= $1",
-            static row => row.GetInt32(0), realm.Now.AddDays(-DaysSeen).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture))
-            .Sum(id => GradeOf(realm, id)));
+            static row => row.GetInt32(0), realm.Now.AddDays(-DaysSeen).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)));
+        // Whoever looks first may not have been here lately, nor anybody else.
+        raid.FullHealth = HealthPerGrade * Math.Max(Tables.Parameters.Int("pve_boss_limitlevel"), raid.Counted.Sum(id => GradeOf(realm, id)));
         return raid;
     }
 
@@ -73,6 +77,7 @@ sealed class RaidDamage : SharedRecord
     /// <param name="help">The resident's damage.</param>
     public void Add(Realm realm, int player, int damage, int partner, int help)
     {
+        if (Counted.Add(player)) FullHealth += HealthPerGrade * GradeOf(realm, player);
         Count(player, damage);
         if (partner != 0) Count(partner, help);
         Taken[player] = (int)Math.Min((long)Taken.GetValueOrDefault(player) + damage + help, HealthPerGrade * GradeOf(realm, player));
