@@ -74,6 +74,7 @@ static class BeginnersCommand
         {
             if (duel > 1) await game.GoBack();
             await game.Hand.Click(Target.Parse("MainWidget/fightBut"));
+            await game.Hand.Click(Target.Parse("NewRankWidget/fightBtn"));
             await game.Until(static () => NFFight.current is { isStarted: true, isStartShowOver: true }, "the duel");
             var fight = NFFight.current!;
             var rival = fight.allRoles.First(hero => hero.team == fight.teamR);

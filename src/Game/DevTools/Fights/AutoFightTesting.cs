@@ -12,7 +12,7 @@ public sealed class AutoFightTesting : Component
 
     public enum TestType
     {
-        /// <summary>Presses the main screen's fight button.</summary>
+        /// <summary>Presses the fight button of the main screen, and that of the cup road behind it.</summary>
         OneVsOne,
         FriendVsFriend_Send,
         FriendVsFriend_Receive,
@@ -125,7 +125,12 @@ public sealed class AutoFightTesting : Component
     {
         yield return new WaitSeconds(2);
         if (!startAutoTesting || MainWidget.instance is not { } home) yield break;
-        if (testType == TestType.OneVsOne) home.fightBut?.Get<Button>()?.Click();
+        if (testType == TestType.OneVsOne)
+        {
+            home.fightBut?.Get<Button>()?.Click();
+            NewRankWidget.instance?.Duel();
+            while (NewRankWidget.instance is not null) yield return null;
+        }
         else if (ZUserData.InviteSomeBodyToFight(null, friendID, 0))
         {
             yield return new WaitSeconds(5);

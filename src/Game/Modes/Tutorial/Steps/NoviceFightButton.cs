@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A finger on the fight button at home. Nothing else changes: the player may do what he likes, and opening anything ends it.</summary>
+/// <summary>
+/// A finger on the fight button at home, and on that of the rank road behind it. Nothing else changes: the player may do what he likes, and opening anything
+/// else ends it.
+/// </summary>
 sealed class NoviceFightButton : NoviceBase
 {
     public override bool CanStart => MainWidget.instance is not null;
@@ -18,5 +21,6 @@ sealed class NoviceFightButton : NoviceBase
         if (!home.IsLive()) yield break;
         Canvas.ShowFingerPoint(fight);
         yield return NWaitClickArea(fight, () => !home.IsLive() || !Ui.IsAllSCanvasHidden());
+        NewRankWidget.instance?.PlayBattleNoviceAnima();
     }
 }

@@ -18,7 +18,8 @@ sealed class NoviceOneOnOne : NoviceBase
             Report(290001);
         }
         yield return WaitMainWightShowEnd();
-        yield return PressDuelButton(MainWidget.instance!);
+        yield return PressFor<NewRankWidget>(MainWidget.instance!.fightBut!);
+        Report(290002);
         yield return new WaitSeconds(.5f);
 
         var road = NewRankWidget.instance!;
@@ -26,18 +27,7 @@ sealed class NoviceOneOnOne : NoviceBase
         yield return Explain(road.road.Next?.icon ?? (Component)road.card, "提升杯数，不仅可以获得段位奖励，还可以解锁技能和组件。$0$1");
         yield return Explain(road.dayAward, "当杯数超过200杯，每日可以领取一次对战奖励。$0$1");
         yield return Talk("让我们开始一场正式的比试吧。$0$1");
-        yield return Press(road.fight.Object.Child(0));
+        yield return Press(road.fightBtn);
         Report(290003);
-    }
-
-    /// <summary>This once, the button leads to the road instead of starting a search.</summary>
-    IEnumerator PressDuelButton(MainWidget home)
-    {
-        var opener = home.Get<Opener>()!;
-        opener.duelInstead = static () => Ui.SkipWidget(SystemType.对战);
-        var restore = Change(() => opener.duelInstead = null);
-        yield return PressFor<NewRankWidget>(home.fightBut!);
-        restore();
-        Report(290002);
     }
 }

@@ -12,7 +12,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public CupRoad road = null!;
     public DuanweiAward nextAward = null!;
     public SeasonNumberAndCountTime seasonClock = null!;
-    public UiRect dayAward = null!, fight = null!;
+    public UiRect dayAward = null!, fightBtn = null!;
     public SceneObject awardRedIma = null!, awardGlow = null!, seasonRedIma = null!, finger = null!;
 
     Routine? result;
@@ -35,7 +35,27 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     }
 
     /// <summary>With the parameter 1, a finger points at the fight button.</summary>
-    public void Arrive(SystemType system, string[] parameters) => finger.Active = parameters.Number() == 1;
+    public void Arrive(SystemType system, string[] parameters)
+    {
+        if (parameters.Number() == 1) PlayBattleNoviceAnima();
+    }
+
+    public void PlayBattleNoviceAnima() => finger.Active = true;
+
+    /// <summary>Searches for an opponent in a ranked duel. One that can promote is announced first.</summary>
+    public void Duel()
+    {
+        if (Ui.CheckMatchStateTips()) return;
+        if (MWCupAward.IsPromotionAhead(Player.GetUser()) && Ui.Open<RankLevelUpTipPanel>() is { } panel)
+            panel.Load(MWCupAward.NextTier(Player.GetUser().GetVal("weiwang", 0)), Search);
+        else Search();
+
+        static void Search()
+        {
+            Player.matchType = GamePara.FIGHT_TYPE_1V1;
+            Ui.SkipWidget(SystemType.匹配);
+        }
+    }
 
     public void ClickDayAward()
     {
@@ -124,7 +144,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         var counter = card.text_nowCup.Object.Rect;
         ZUIEffect.current?.AddItemEffect(
             hasStars ? ZUIEffect.AddItemType.Star : ZUIEffect.AddItemType.Cup, first, last, hasStars ? 1 : (last - first) / Icons,
-            fight.GetCenterPos(), counter.GetCenterPos(), counter,
+            fightBtn.GetCenterPos(), counter.GetCenterPos(), counter,
             reached => card.Count(hasStars ? from + (reached - first) * RankNumberOrStarLevelShow.OneStarNeedRankNumber : reached),
             complete: () => flying = false, flyType: ZUIEffect.FlyType.Curve);
         while (flying && ZUIEffect.current.IsLive()) yield return null;
