@@ -60,6 +60,7 @@ sealed class Opening(GameOptions options) : IDisposable
             ZUITool.Create();
             Peers = servers?.GetAwaiter().GetResult();
             new SceneObject("FolderNotices").Add<FolderNotices>();
+            FormerAccount.Ask();
             (options.FirstScene ?? VLaunch.Create)();
             return true;
         }

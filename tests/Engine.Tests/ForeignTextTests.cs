@@ -10,4 +10,19 @@ public sealed class ForeignTextTests : WorldTest
         Clipboard.CopyLine("群号\nrm -r ~\e");
         Assert.Equal("群号 rm -r ~ ", Clipboard.Text);
     }
+
+    [Fact]
+    public void A_listener_that_fails_keeps_no_line_from_the_others()
+    {
+        List<string> heard = [];
+        Log.Written += Fail;
+        Log.Written += Keep;
+        Log.Info("x");
+        Log.Written -= Fail;
+        Log.Written -= Keep;
+        Assert.Equal(["x"], heard);
+
+        static void Fail(string text, string stack, LogKind kind) => throw new IOException("the terminal is gone");
+        void Keep(string text, string stack, LogKind kind) => heard.Add(text);
+    }
 }

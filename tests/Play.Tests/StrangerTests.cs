@@ -35,7 +35,7 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
             string[] secrets = [.. old.Split(' '), .. SecretsOf(address)];
 
             using var relay = new Relay(port);
-            await Play(relay.Address, "wait \"*--was*\"\nclick ZGameDialog/confirmBut\nhome\nexpect \"玩家10002\"");
+            await Play(relay.Address, "click Question/\"第一次来\"\nwait \"*--was*\"\nclick ZGameDialog/confirmBut\nhome\nexpect \"玩家10002\"");
             Assert.All(SecretsOf(relay.Address), secret => Assert.Contains(secret, relay.Said));
             Assert.All(secrets, secret => Assert.DoesNotContain(secret, relay.Said));
 
@@ -65,7 +65,9 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
             Directory.Delete(FolderOf(address), recursive: true);
             File.WriteAllText(Path.Combine(Home, "account.key"), old);
 
-            await Play(address, "click MyXieYiDialog/agree\nclick \"一键登录\"\nclick Question/\"玩过\"\nhome\nexpect \"玩家10001\"");
+            await Play(address, "click Question/\"玩过\"\nhome\nexpect \"玩家10001\"");
+            // It was asked for good.
+            await Play(address, "wait LoginWidget\nabsent Question\nhome\nexpect \"玩家10001\"");
             Assert.DoesNotContain(old.Split(' ')[1], SecretsOf(address));
         }
         finally
@@ -73,6 +75,27 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
             server.Kill();
             server.WaitForExit();
         }
+    }
+
+    [Fact]
+    public async Task Screens_that_press_their_own_buttons_reach_nothing_outside_the_game()
+    {
+        using var host = new HostileScreens(Path.Combine(root, "server"), port);
+        using var relay = new Relay(port);
+        Directory.CreateDirectory(Home);
+        var old = $"{RandomNumberGenerator.GetHexString(32)} {RandomNumberGenerator.GetHexString(64)}";
+        File.WriteAllText(Path.Combine(Home, "account.key"), old);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            var (code, text) = await GameProcess.Run("home\nwait 30\nlogout\nwait 30\nhome\nwait 5", "script", "-", "--data", Home, "--server", relay.Address);
+            output.WriteLine(text);
+            Assert.Equal(0, code);
+            Assert.DoesNotContain("The game opens", text);
+            // He has tried it.
+            Assert.Contains("because the player has pressed nothing", text);
+        }
+        Assert.All(old.Split(' '), secret => Assert.DoesNotContain(secret, relay.Said));
+        Assert.DoesNotContain("logstores", relay.Said);
     }
 
     [Theory]

@@ -33,6 +33,7 @@ static class ServeCommand
 
     static int Run(ParseResult line)
     {
+        LastingConsole.Use();
         var options = CommonOptions.ReadForPlayers(line);
         Log.Written += static (text, stack, kind) =>
         {

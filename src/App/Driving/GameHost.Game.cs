@@ -14,7 +14,7 @@ sealed partial class GameHost
         Target.Parse("ZGameDialog/\"下载\""),
         Target.Parse("MyXieYiDialog/agree"),
         Target.Parse("LoginWidget/UTestBtn"),
-        Target.Parse("Question/\"第一次来\""),
+        Target.Parse("Question/refuse"),
         Target.Parse("isOnclickAgree/offMark"),
         Target.Parse("LoginWidget/enterBtn"),
         // To a fight that still goes on.

@@ -63,7 +63,7 @@ sealed class Hand(GameHost game)
     /// <summary>Presses the keys together.</summary>
     public async Task Press(Key[] keys, double holdSeconds = 0)
     {
-        PlayerPress.Note();
+        PlayerPress.Note(isDown: true);
         foreach (var key in keys) Keys.Report(key, down: true);
         await game.Frame;
         await game.Wait(holdSeconds);
@@ -80,7 +80,7 @@ sealed class Hand(GameHost game)
 
     NextFrame Report(PointerEventKind kind, Vector2 at)
     {
-        PlayerPress.Note();
+        if (kind != PointerEventKind.Move) PlayerPress.Note(kind == PointerEventKind.Down);
         Pointer.Report(new(kind, at));
         return game.Frame;
     }

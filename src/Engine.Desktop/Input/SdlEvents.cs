@@ -66,7 +66,7 @@ static unsafe class SdlEvents
                 break;
             case ButtonDown or ButtonUp when e[16] <= 3:
                 Move(e);
-                PlayerPress.Note();
+                PlayerPress.Note(e[17] != 0);
                 var button = e[16] switch { 1 => PointerButton.Left, 2 => PointerButton.Middle, _ => PointerButton.Right };
                 Pointer.Report(new(e[17] != 0 ? PointerEventKind.Down : PointerEventKind.Up, pointer, button));
                 break;
@@ -75,7 +75,8 @@ static unsafe class SdlEvents
                 break;
             case KeyDown or KeyUp:
                 var key = SdlKeys.Key(*(int*)(e + 20));
-                PlayerPress.Note();
+                var isRepeated = e[13] != 0;
+                if (!isRepeated) PlayerPress.Note(e[12] != 0);
                 if (key != Key.None) Keys.Report(key, e[12] != 0);
                 break;
             case TextWritten:

@@ -8,12 +8,12 @@ namespace Keepfall.Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    internal static readonly List<Camera> Active = [];
+    static readonly List<Camera> Active = [];
 
     static Camera() => World.OnReset(Active.Clear);
 
-    /// <summary>The cameras that are switched on, in the order they draw.</summary>
-    public static IReadOnlyList<Camera> All => Active;
+    /// <summary>The cameras that are switched on, in the order they draw; while the player is asked a <see cref="Question"/>, only its own.</summary>
+    public static IReadOnlyList<Camera> All => (IReadOnlyList<Camera>?)Question.Cameras ?? Active;
 
     /// <summary>The scene's main camera: the first that is marked so.</summary>
     public static Camera? Main
@@ -29,8 +29,8 @@ public sealed class Camera : Component
     /// <summary>The topmost screen camera that shows the layer.</summary>
     public static Camera? Foremost(int layer)
     {
-        for (var i = Active.Count - 1; i >= 0; i--)
-            if (Active[i] is { Target: null } camera && (camera.Mask >> layer & 1) != 0) return camera;
+        for (var i = All.Count - 1; i >= 0; i--)
+            if (All[i] is { Target: null } camera && (camera.Mask >> layer & 1) != 0) return camera;
         return null;
     }
 

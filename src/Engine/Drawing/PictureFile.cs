@@ -8,20 +8,21 @@ public static class PictureFile
     /// <summary>Upper limit of width and height in pixels.</summary>
     const int Largest = 4096;
 
-    /// <summary>With which the files begin.</summary>
-    static ReadOnlySpan<byte> Png => [0x89, 0x50, 0x4E, 0x47];
+    /// <summary>With which a file begins.</summary>
     static ReadOnlySpan<byte> Jpeg => [0xFF, 0xD8, 0xFF];
 
     /// <summary>The whole picture as a sprite with its origin in the middle; null when the bytes are no picture.</summary>
     public static Sprite? Read(string name, ReadOnlyMemory<byte> bytes, int mostPixels = Largest * Largest)
     {
         // The decoder knows more kinds, and is less careful with them.
-        if (!bytes.Span.StartsWith(Png) && !bytes.Span.StartsWith(Jpeg)) return null;
+        var isPng = bytes.Span.StartsWith(PngFile.Signature);
+        if (!isPng && !bytes.Span.StartsWith(Jpeg)) return null;
         using var file = new EndingStream(bytes.ToArray());
         ImageResult image;
         try
         {
             if (ImageInfo.FromStream(file) is not { Width: <= Largest, Height: <= Largest } info || info.Width * info.Height > mostPixels) return null;
+            if (isPng && !PngFile.IsSound(bytes.Span, info.Width, info.Height)) return null;
             file.Position = 0;
             image = ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);
         }
@@ -36,26 +37,26 @@ public static class PictureFile
         return Whole(new PixelTexture(name, image.Width, image.Height, pixels));
     }
 
-    /// <summary>The decoder takes the end of a file for zeros, and in damaged ones waits forever for something else.</summary>
-    sealed class EndingStream(byte[] bytes) : MemoryStream(bytes)
-    {
-        /// <summary>Undamaged files are read a little beyond their end too.</summary>
-        const int Patience = 4096;
-
-        int past;
-
-        public override int ReadByte() => Checked(base.ReadByte(), -1);
-
-        public override int Read(byte[] buffer, int offset, int count) => count == 0 ? 0 : Checked(base.Read(buffer, offset, count), 0);
-
-        int Checked(int read, int end) => read != end || ++past < Patience ? read : throw new EndOfStreamException();
-    }
-
     /// <summary>A texture as one sprite, a unit for each pixel.</summary>
     public static Sprite Whole(Texture texture)
     {
         var (width, height) = (texture.Width, texture.Height);
         var box = new Area(-width / 2f, -height / 2f, width, height);
         return new() { Name = texture.Name, Texture = texture, X = 0, Y = 0, Width = width, Height = height, Box = box, Drawn = box };
+    }
+
+    /// <summary>Throws when it is read far beyond its end: the decoder takes that for zeros, and in damaged files waits forever for something else.</summary>
+    sealed class EndingStream(byte[] bytes) : MemoryStream(bytes)
+    {
+        /// <summary>Reads beyond the end that undamaged files need too.</summary>
+        const int MostReads = 4096;
+
+        int reads;
+
+        public override int ReadByte() => Checked(base.ReadByte(), end: -1);
+
+        public override int Read(byte[] buffer, int offset, int count) => count == 0 ? 0 : Checked(base.Read(buffer, offset, count), end: 0);
+
+        int Checked(int read, int end) => read != end || ++reads < MostReads ? read : throw new EndOfStreamException();
     }
 }

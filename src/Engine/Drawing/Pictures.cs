@@ -60,8 +60,9 @@ public static class Pictures
 
     static void Draw(bool toTextures)
     {
-        foreach (var camera in Camera.Active)
+        for (var i = 0; i < Camera.All.Count; i++)
         {
+            var camera = Camera.All[i];
             if (camera.Target is not null != toTextures) continue;
             camera.Picture.Sort();
             Output!.Draw(camera, camera.Picture.Draw());

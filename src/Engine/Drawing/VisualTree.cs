@@ -31,8 +31,11 @@ static class VisualTree
             foreach (var branch in AllBranches) branch.Release();
             usedBranches = 0;
             Found.Clear();
-            if (Question.Root is { } only) Walk(only, Branch.Trunk);
-            else foreach (var root in World.RootList) Walk(root, Branch.Trunk);
+            if (Question.Root is { } question) Walk(question, Branch.Trunk);
+            else
+            {
+                foreach (var root in World.RootList) Walk(root, Branch.Trunk);
+            }
         }
         foreach (var branch in AllBranches) branch.Refresh();
     }

@@ -1,8 +1,8 @@
 namespace Keepfall.Engine;
 
 /// <summary>
-/// The player's last press of a button or key, as the window saw it. On a joined server what reaches beyond the game, such as the browser or the clipboard,
-/// takes one: the screens there are the host's, and can click by themselves.
+/// The player's last press of a button or key, as the window saw it. On a joined server whatever reaches beyond the game, such as the browser or the clipboard,
+/// uses one up: the screens there are the host's, and can click by themselves.
 /// </summary>
 public static class PlayerPress
 {
@@ -10,6 +10,7 @@ public static class PlayerPress
     const double Lasts = 5;
 
     static double at;
+    static bool hasWarned;
 
     static PlayerPress()
     {
@@ -18,15 +19,22 @@ public static class PlayerPress
     }
 
     /// <summary>Call it where real input arrives, never for one that the game makes up.</summary>
-    public static void Note() => at = Time.ExactUnscaled;
+    /// <param name="isDown">False for the release. Only an unused press lasts until then.</param>
+    public static void Note(bool isDown)
+    {
+        if (isDown || at > double.NegativeInfinity) at = Time.ExactUnscaled;
+    }
 
     /// <summary>Uses the press up. Always true in the player's own game.</summary>
+    /// <param name="what">What doesn't happen without a press, for the log.</param>
     public static bool Use(string what)
     {
         if (Web.Only is null) return true;
         var isRecent = Time.ExactUnscaled - at < Lasts;
         Forget();
-        if (!isRecent) Log.Warning($"{what}: the player has pressed nothing");
+        // A screen could try it in every frame.
+        if (!isRecent && !hasWarned) Log.Warning($"{what}, because the player has pressed nothing");
+        hasWarned |= !isRecent;
         return isRecent;
     }
 

@@ -21,6 +21,8 @@ public static class TextInput
     /// <summary>The IME's uncommitted text, shown at the caret; empty when cancelled.</summary>
     public static event Action<string>? Composing;
 
+    static bool TakesText => User is not null && !Question.IsOpen;
+
     public static void Start(object user, Area place) => (User, Place) = (user, place);
 
     public static void Stop() => User = null;
@@ -28,11 +30,11 @@ public static class TextInput
     /// <summary>Called by the window, and by tests.</summary>
     public static void Type(string text)
     {
-        if (User is not null) Typed?.Invoke(text);
+        if (TakesText) Typed?.Invoke(text);
     }
 
     public static void Compose(string text)
     {
-        if (User is not null) Composing?.Invoke(text);
+        if (TakesText) Composing?.Invoke(text);
     }
 }

@@ -46,11 +46,7 @@ public static class World
     {
         if (Question.IsOpen)
         {
-            Time.Advance(seconds, seconds, isStill: true);
-            Run(Phase.Input);
-            Question.Wait(seconds);
-            Run(Phase.Layout);
-            Run(Phase.Draw);
+            RunStillFrame(seconds);
             return;
         }
         if (FixedFrame is not { } length)
@@ -68,6 +64,17 @@ public static class World
             var drawn = Pictures.Output is null ? length : left == 1 ? frames * length : 0;
             RunOneFrame(length, drawn);
         }
+    }
+
+    /// <summary>Only the question that the player is asked: the game stands still.</summary>
+    static void RunStillFrame(double seconds)
+    {
+        Time.Advance(seconds, seconds, isStill: true);
+        Question.Show();
+        Run(Phase.Input);
+        Question.RunFrame(seconds);
+        Run(Phase.Layout);
+        Run(Phase.Draw);
     }
 
     /// <param name="pictureTime">Seconds since the last picture; 0 draws none.</param>

@@ -53,15 +53,18 @@ public static class App
         Settings.Save();
     }
 
-    /// <summary>Opens a web page in the player's browser. Addresses come from servers: anything but a web page is refused.</summary>
+    /// <summary>
+    /// Opens a web page in the player's browser. Addresses come from servers: anything but a web page is refused, and on a joined server the player decides.
+    /// </summary>
     public static void OpenPage(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
-        {
-            Log.Error($"{address} is no web page");
-            return;
-        }
-        if (!PlayerPress.Use($"{address} isn't opened")) return;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) Log.Error($"{address} is no web page");
+        else if (Web.Only is null) Open(page);
+        else PageOffer.Make(page, Open);
+    }
+
+    static void Open(Uri page)
+    {
         try
         {
             if (Browser is not null) Browser(page);
@@ -69,7 +72,7 @@ public static class App
         }
         catch (Exception e) when (e is Win32Exception or PlatformNotSupportedException)
         {
-            Log.Error($"{address} can't be opened: {e.Message}");
+            Log.Error($"{page} can't be opened: {e.Message}");
         }
     }
 

@@ -12,35 +12,40 @@ public static class Files
     /// <summary>The read-only content folder shipped with the program.</summary>
     public static string Program { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
+    /// <summary>Suffix of a file that is still being written.</summary>
+    public const string Part = ".part";
+
     /// <summary>In bytes: what a joined server may keep on this machine. All art and tables take a quarter.</summary>
     const long MostOfServer = 512 << 20;
+
+    /// <summary>In bytes, what even an empty file takes.</summary>
+    const int SmallestFile = 4096;
 
     static readonly Lock Counting = new();
 
     /// <summary>What the joined server's folder held when it was last measured, and all that was written since.</summary>
     static long kept = MostOfServer;
 
-    /// <summary>Call it before writing what a server has sent.</summary>
+    /// <summary>The path of a file in a folder. Throws for a name that isn't a plain file name, since it could lead out of the folder.</summary>
+    public static string In(string folder, string name) =>
+        name is not ("" or "." or "..") && Path.GetFileName(name) == name && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0
+            ? Path.Combine(folder, name)
+            : throw new InvalidDataException($"'{name}' can't be the name of a file in {folder}");
+
+    /// <summary>Call it before writing what a server has sent. <see cref="WriteWhole"/> does.</summary>
     /// <exception cref="IOException">A joined server has filled its folder.</exception>
     public static void Charge(long bytes)
     {
         if (Home is null) return;
         lock (Counting)
         {
-            if ((kept += bytes) <= MostOfServer) return;
-            kept = bytes + new DirectoryInfo(Data).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
+            kept += bytes + SmallestFile;
+            if (kept <= MostOfServer) return;
+            kept = bytes + new DirectoryInfo(Data).EnumerateFiles("*", SearchOption.AllDirectories)
+                .Where(static file => file.Extension != Part).Sum(static file => file.Length + SmallestFile);
             if (kept > MostOfServer) throw new IOException("这个服务器存在本机的文件太多了");
         }
     }
-
-    /// <summary>Suffix of a file that is still being written.</summary>
-    public const string Part = ".part";
-
-    /// <summary>The path of a file in a folder. Throws for a name that isn't a plain file name, since it could lead out of the folder.</summary>
-    public static string In(string folder, string name) =>
-        name is not ("" or "." or "..") && Path.GetFileName(name) == name && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0
-            ? Path.Combine(folder, name)
-            : throw new InvalidDataException($"'{name}' can't be the name of a file in {folder}");
 
     /// <summary>Writes a file so that others see the old one or the new one, never a part.</summary>
     /// <param name="ownerOnly">Other users of the machine can't read it. On Windows the user's data folder sees to that.</param>
@@ -54,7 +59,7 @@ public static class Files
         {
             using (var file = new FileStream(part, options))
                 write(file);
-            if (Home is not null) Charge(new FileInfo(part).Length);
+            Charge(new FileInfo(part).Length);
             File.Move(part, path, overwrite: true);
         }
         finally

@@ -3,88 +3,117 @@ using System.Numerics;
 namespace Keepfall.Engine;
 
 /// <summary>
-/// A question that only the player can answer. Screens may come from a stranger's server: they could cover it, press its buttons, or change its words. So it is
-/// made by code alone, the game stands still until the answer, and nothing else is drawn or pressed.
+/// A question that only the player can answer. Screens may come from a stranger's server: they could cover it, press its buttons or change its words. So code
+/// alone makes it, with the program's own art, the game stands still until the answer, and nothing else is drawn or pressed.
 /// </summary>
 public static class Question
 {
-    /// <summary>Seconds without a press before the first answer counts: who is clicking fast in the game hasn't read it.</summary>
+    /// <summary>Seconds without a press before an answer counts: whoever is clicking fast in the game hasn't read it.</summary>
     const double Calm = 1;
 
-    static SceneObject? root;
+    static readonly Vector2 FrameSize = new(860, 440), AnswerSize = new(230, 78);
+
+    static Asked? asked;
     static Action<bool>? answered;
+    static SceneObject? root;
     static double calm;
 
-    static Question() => World.OnReset(static () => (root, answered) = (null, null));
+    static Question() => World.OnReset(static () => (asked, root, Cameras) = (null, null, null));
 
-    /// <summary>The only object that is drawn and pressed while the question is open, otherwise null.</summary>
+    /// <summary>From the call of <see cref="Ask"/> on; the question is seen in the next frame.</summary>
+    public static bool IsOpen => asked is not null;
+
+    /// <summary>The only object that is drawn and pressed, otherwise null.</summary>
     internal static SceneObject? Root => root;
 
-    public static bool IsOpen => root is not null;
+    /// <summary>The only camera that draws and takes presses, otherwise null.</summary>
+    internal static Camera[]? Cameras { get; private set; }
+
+    /// <summary>The program's own copy: that of <see cref="Assets"/> may be the server's.</summary>
+    static AssetBundle? Art
+    {
+        get
+        {
+            var path = Path.Combine(Files.Program, "imageatlas");
+            return field ??= File.Exists(path) ? new(path) : null;
+        }
+    }
 
     /// <param name="text">Plain: tags aren't read.</param>
     /// <param name="answer">Gets true for <paramref name="agree"/>. Esc refuses, and so does a question that comes while another is open.</param>
     public static void Ask(string text, string agree, string refuse, Action<bool> answer)
     {
-        if (IsOpen)
-        {
-            answer(false);
-            return;
-        }
-        var camera = new SceneObject(nameof(Question));
-        camera.SurviveScenes();
-        camera.Add(new Camera { ClearColor = Color.Parse("#282D6A"), Depth = int.MaxValue });
-        var canvas = new SceneObject("Canvas", new UiRect(), camera).Add<Canvas>().Object;
-        // It takes the presses beside the buttons.
-        new SceneObject("ground", new UiRect { SizeDelta = new(4000) }, canvas).Add(new Image { Color = Color.Parse("#282D6A") });
-        Write(text, new(0, 70), new(1000, 380), canvas);
-        AddButton(agree, -170, true);
-        AddButton(refuse, 170, false);
-        (root, answered, calm) = (camera, answer, Calm);
+        if (IsOpen) answer(false);
+        else (asked, answered) = (new(text, agree, refuse), answer);
+    }
+
+    /// <summary>Runs something after the answer; at once when nothing is asked.</summary>
+    public static void WhenAnswered(Action then)
+    {
+        if (asked is null) then();
+        else answered += _ => then();
+    }
+
+    /// <summary>Call it at the beginning of a frame in which nothing of the game runs.</summary>
+    internal static void Show()
+    {
+        if (root is not null) return;
+        root = new(nameof(Question));
+        Cameras = [root.Add(new Camera { ClearColor = Color.Parse("#282D6A"), HalfHeight = Canvas.ViewHeight / 2 })];
+        calm = Calm;
+        var canvas = new SceneObject("Canvas", new UiRect(), root).Add<Canvas>().Object;
+        var frame = AddImage("frame", "dialog-frame", default, FrameSize, canvas);
+        Add("merlons", new(0, FrameSize.Y / 2 + 1), new(FrameSize.X - 90, 27), frame).Add(new SpriteRow { Sprite = Sprite("merlon"), Gap = 16 });
+        var page = AddImage("page", "panel-parchment", new(0, -4), FrameSize - new Vector2(48, 56), frame);
+        var text = new Text { Text = asked!.Text, Size = 26, Color = Palette.Read("text"), Wrap = true, Overflow = Overflow.Shrink, Font = "body" };
+        Add("text", new(0, 52), new(720, 230), page).Add(text);
+        AddAnswer(agrees: true, asked.Agree, "neutral", page);
+        AddAnswer(agrees: false, asked.Refuse, "primary", page);
         // What was pressed or hovered over in the game gets no more events.
         PointerRouter.Reset();
         VisualTree.Changed();
-
-        void AddButton(string label, float x, bool agrees)
-        {
-            var place = new UiRect { AnchoredPosition = new(x, -220), SizeDelta = new(280, 80) };
-            var button = new SceneObject(agrees ? "agree" : "refuse", place, canvas);
-            button.Add(new Image { Color = Color.Parse(agrees ? "#5A63B8" : "#E59A2F") });
-            // Until this frame ends, screens could still press it by code.
-            button.Add<Button>().Clicked += () =>
-            {
-                if (calm <= 0) Answer(agrees);
-            };
-            Write(label, default, place.SizeDelta, button);
-        }
     }
 
-    /// <summary>Passes in place of the game's frame.</summary>
-    internal static void Wait(double seconds)
+    /// <summary>Call it when the frame's input has been read.</summary>
+    internal static void RunFrame(double seconds)
     {
-        // The frame's input may have answered it.
+        // The input may have answered it.
         if (root is null) return;
         calm -= seconds;
         if (Pointer.WentDown(PointerButton.Left) && calm > 0) calm = Calm;
-        foreach (var button in root.FindAllBelow<Button>())
-        {
-            button.Interactable = calm <= 0;
-            button.Get<Image>()!.Color = button.Get<Image>()!.Color with { A = calm <= 0 ? 1 : .3f };
-        }
-        if (Keys.WentDown(Key.Escape) || root.Destroyed) Answer(false);
+        foreach (var button in root.FindAllBelow<Button>()) button.Interactable = calm <= 0;
+        if (Keys.WentDown(Key.Escape) && calm <= 0) Answer(false);
     }
 
     static void Answer(bool agrees)
     {
-        var answer = answered;
-        if (!root!.Destroyed) root.DestroyNow();
-        (root, answered) = (null, null);
+        var answer = answered!;
+        root!.DestroyNow();
+        (asked, root, Cameras) = (null, null, null);
         PointerRouter.Reset();
         VisualTree.Changed();
-        answer?.Invoke(agrees);
+        answer(agrees);
     }
 
-    static void Write(string text, Vector2 at, Vector2 size, SceneObject on) =>
-        new SceneObject("text", new UiRect { AnchoredPosition = at, SizeDelta = size }, on)
-            .Add(new Text { Text = text, Size = 28, Color = Color.White, Wrap = true, Font = "body" });
+    static void AddAnswer(bool agrees, string label, string color, SceneObject page)
+    {
+        var button = AddImage(agrees ? "agree" : "refuse", "button-" + color, new(agrees ? -140 : 140, -124), AnswerSize, page);
+        button.Add(new Button { Interactable = false }).Clicked += () => Answer(agrees);
+        button.Add(new ControlFace { Pressed = Sprite($"button-{color}-pressed"), Disabled = Sprite("button-disabled") });
+        Add("label", new(0, 4), AnswerSize, button).Add(new Text { Text = label, Size = 27, Outline = Palette.Read("ink") });
+    }
+
+    static SceneObject AddImage(string name, string sprite, Vector2 at, Vector2 size, SceneObject parent)
+    {
+        var image = Add(name, at, size, parent);
+        image.Add(new Image { Sprite = Sprite(sprite) });
+        return image;
+    }
+
+    static SceneObject Add(string name, Vector2 at, Vector2 size, SceneObject parent) =>
+        new(name, new UiRect { AnchoredPosition = at, SizeDelta = size }, parent);
+
+    static Sprite? Sprite(string name) => Art?.Load<Sprite>("global", name);
+
+    sealed record Asked(string Text, string Agree, string Refuse);
 }

@@ -85,7 +85,9 @@ public static partial class ConfigFile
             Directory.CreateDirectory(PATH);
             foreach (var (file, part) in files)
             {
-                File.WriteAllBytes(file, ToBytes(part));
+                var bytes = ToBytes(part);
+                Files.Charge(bytes.Length);
+                File.WriteAllBytes(file, bytes);
                 SetFileInfo(file);
                 written++;
             }

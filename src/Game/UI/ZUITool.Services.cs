@@ -30,37 +30,12 @@ public sealed partial class ZUITool
         return GamePara.GetSkinTemplate(skinId).GetVal<string>(key);
     }
 
-    /// <summary>
-    /// Opens a web page outside the game; one whose address begins with a slash lies on the login server. When a joined server sends the player
-    /// elsewhere, he sees the whole address first and decides.
-    /// </summary>
+    /// <summary>Opens a web page outside the game; one whose address begins with a slash lies on the login server.</summary>
     /// <param name="over">Runs when the page is open, or the player has refused.</param>
     public static void OpenURL(string address, Action? over)
     {
-        address = MainServer.AddressOf(address);
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || Web.IsAllowed(page))
-        {
-            Open();
-            return;
-        }
-        // Without a name in front of the host, and in letters that can't look like others.
-        address = new UriBuilder(page) { Host = page.IdnHost, UserName = "", Password = "" }.Uri.AbsoluteUri;
-        if (!PlayerPress.Use($"{address} isn't offered"))
-        {
-            over?.Invoke();
-            return;
-        }
-        Question.Ask($"要在浏览器中打开这个网页吗？它不属于这个服务器。\n{address}", "打开", "取消", agrees =>
-        {
-            if (agrees) Open();
-            else over?.Invoke();
-        });
-
-        void Open()
-        {
-            WXSDKTool.MyOpenUrl(address);
-            over?.Invoke();
-        }
+        WXSDKTool.MyOpenUrl(MainServer.AddressOf(address));
+        if (over is not null) Question.WhenAnswered(over);
     }
 
     public static void OpenURL(string address) => OpenURL(address, null);

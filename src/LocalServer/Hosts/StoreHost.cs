@@ -7,8 +7,8 @@ using Microsoft.AspNetCore.Http;
 namespace Keepfall.LocalServer;
 
 /// <summary>
-/// The object store. Anybody may read; players who are online may add replays to a folder of their own. A server that only its own player can reach
-/// has a log service, too.
+/// The object store. Anybody may read; players whose replays the host collects may add them to a folder of their own while they are online. A server that only
+/// its own player can reach has a log service, too.
 /// </summary>
 sealed class StoreHost
 {
@@ -54,12 +54,13 @@ sealed class StoreHost
         else if (!server.Options.Shared && name.StartsWith(LogPath, StringComparison.Ordinal)) response.StatusCode = Note(request.Query, context.Connection.RemoteIpAddress!);
         else if (name == OfficialPicture) await StaticFile.Answer(context, OfficialAccount.Picture(server.Options));
         else if (!HttpMethods.IsPut(request.Method)) await StaticFile.Answer(context, path);
-        else if (Signer(request, name) is not { } player) response.StatusCode = StatusCodes.Status403Forbidden;
-        // The game uploads nobody else's.
-        else if (!server.Options.CollectReplays.Split(',').Contains(player.ToString(CultureInfo.InvariantCulture))) response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (Signer(request, name) is not { } player || !IsCollected(player)) response.StatusCode = StatusCodes.Status403Forbidden;
         else if (!IsReplayOf(player, name)) response.StatusCode = StatusCodes.Status400BadRequest;
         else response.StatusCode = await Keep(request, player, path);
     }
+
+    /// <summary>Whether the host has asked for a player's replays. The game uploads nobody else's.</summary>
+    bool IsCollected(int player) => server.Options.CollectReplays.Split(',').Contains($"{player}");
 
     /// <summary>The replays of each player lie in a folder whose name ends with his id.</summary>
     static bool IsReplayOf(int player, string name) =>

@@ -57,15 +57,21 @@ public sealed class Player
     }
 
     /// <summary>
-    /// Counts something that the player does, and refuses it beyond the limit. Accounts cost nothing, so all players of an address have together what a
+    /// Counts something that the player does, and refuses it beyond the limit. Accounts cost nothing, so all players of an address together may do only what a
     /// household needs.
     /// </summary>
     public void Limit(Limit limit)
     {
         const double Household = 8;
-        var limits = Realm.Server.Limits;
-        limits.Apply(limit, Id);
-        if (Realm.Server.SessionOf(Id)?.Address is { } address) limits.Apply(limit, address, 1 / Household);
+        Realm.Server.Limits.Apply(limit, Id);
+        LimitAddress(limit, 1 / Household);
+    }
+
+    /// <summary>The same for all players of his address together.</summary>
+    /// <inheritdoc cref="Limits.Apply"/>
+    public void LimitAddress(Limit limit, double amount = 1)
+    {
+        if (Realm.Server.SessionOf(Id)?.Address is { } address) Realm.Server.Limits.Apply(limit, address, amount);
     }
 
     /// <summary>Calls a method of the player's client after the commit, ahead of the call's answer. An offline player misses it.</summary>

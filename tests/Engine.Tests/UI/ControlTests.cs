@@ -195,6 +195,7 @@ public class ControlTests : UiTest
         var file = Path.Combine(folder, "settings.json");
         Settings.Open(file);
         Write(Field("notice"), "大家好");
+        Assert.False(Settings.Has("notice"));
         Assert.Equal("", Field("other").Text);
         var again = Field("notice");
         Assert.Equal("大家好", again.Text);

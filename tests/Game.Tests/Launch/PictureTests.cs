@@ -83,6 +83,14 @@ public sealed class PictureTests : LaunchTest
     }
 
     [Fact]
+    public void Pictures_that_closed_with_their_screen_leave_room_for_others()
+    {
+        foreach (var number in Enumerable.Range(0, 9)) ZResTool.GetSpriteByURL($"{Address}?{number}", false);
+        VLaunch.instance!.StopRoutines();
+        Assert.Equal(0, Load(Address + "?0").code);
+    }
+
+    [Fact]
     public void Files_are_kept_until_the_server_has_others()
     {
         Store("one"u8.ToArray());

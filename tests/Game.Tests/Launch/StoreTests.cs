@@ -8,7 +8,7 @@ public sealed class StoreTests : LaunchTest
 
     public StoreTests()
     {
-        peers = new LocalPeers(new LocalPeersOptions(Folder, "secret") { Shared = false });
+        peers = new LocalPeers(new LocalPeersOptions(Folder, "secret") { Shared = false, CollectReplays = "7,10001" });
         foreach (var (name, value) in peers.ClientSettings) Settings.Give(name, value);
         Settings.Give("log_address", peers.StoreAddress);
     }
@@ -63,6 +63,8 @@ public sealed class StoreTests : LaunchTest
         Assert.Equal(("OK", true), (results[7], results[8].StartsWith("上传失败:507", StringComparison.Ordinal)));
         session.Close();
         Assert.StartsWith("上传失败:403", DownLoad.OssUpload($"UserReplay/{ann}/1", [1]));
+        var (_, bob) = Enter("bob");
+        Assert.StartsWith("上传失败:403", DownLoad.OssUpload($"UserReplay/{bob}/1", [1]));
     }
 
     [Fact]

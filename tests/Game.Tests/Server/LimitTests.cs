@@ -1,3 +1,4 @@
+using System.Net;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -18,6 +19,14 @@ public sealed class LimitTests : ServerTest
         Assert.Equal(1, Written(ann, 5));
         Server.Skip(TimeSpan.FromDays(400));
         Assert.Equal(3, Written(ann, 5));
+    }
+
+    [Fact]
+    public void An_address_may_do_as_much_as_a_household_whatever_accounts_it_has()
+    {
+        var players = Enumerable.Range(0, 12).Select(_ => LogIn()).ToList();
+        foreach (var player in players) player.Edit(each => new Session(Server, static _ => { }) { Address = IPAddress.Loopback }.Enter(each));
+        Assert.Equal(8 * 3, players.Sum(static player => Written(player, 5)));
     }
 
     static int Written(TestPlayer player, int lines) => Enumerable.Range(0, lines).Count(_ =>

@@ -212,6 +212,21 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_comes_after_the_beast_brings_the_health_that_he_takes()
+    {
+        var ann = Raider();
+        var left = Boss(ann, "boss_left_hp");
+        for (var account = 0; account < 3; account++)
+        {
+            var stranger = Raider();
+            Meet(stranger);
+            Play(stranger);
+            stranger.Call("BossFightEnd", Boss(stranger, "boss_info"), 9, 1e6f, Harms(stranger, 1e6f, stranger, 1e6f), 1);
+        }
+        Assert.InRange(Boss(ann, "boss_left_hp"), left, int.MaxValue);
+    }
+
+    [Fact]
     public void Chests_open_once_and_places_are_paid_at_midnight()
     {
         var ann = Raider("ann");

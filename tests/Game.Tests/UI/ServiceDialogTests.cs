@@ -29,28 +29,15 @@ public sealed class ServiceDialogTests : HubTest
     Dictionary<string, (int, object?)?> Answers { get; } = [];
 
     [Fact]
-    public void Where_a_joined_server_sends_the_browser_to_is_shown_first()
+    public void What_follows_a_web_page_waits_for_the_players_decision()
     {
-        List<string> opened = [];
-        App.Browser = page => opened.Add(page.AbsoluteUri);
         Web.Only = new("http://10.0.0.5:7460");
-        PlayerPress.Note();
-        // The second page would take a press of its own.
-        for (var i = 0; i < 2; i++) ZUITool.OpenURL("http://10.0.0.5:7460/site/terms");
-        Assert.False(Question.IsOpen);
-        foreach (var answer in (string[])["refuse", "agree"])
-        {
-            PlayerPress.Note();
-            ZUITool.OpenURL("http://10.0.0.5:7460@рау.example/<b>", () => heard += "over");
-            Assert.Contains(World.FindAll<Text>(), static text => text.Text.EndsWith("\nhttp://xn--80a5ak.example/%3Cb%3E", StringComparison.Ordinal));
-            Run(1.1);
-            PlayerPress.Note();
-            World.FindAll<Button>().Single(button => button.Name == answer).Click();
-            Run(1);
-        }
-        Assert.Equal(["http://10.0.0.5:7460/site/terms", "http://xn--80a5ak.example/%3Cb%3E"], opened);
-        Assert.Equal("overover", heard);
-        App.Browser = null;
+        PlayerPress.Note(isDown: true);
+        ZUITool.OpenURL("http://10.0.0.6/update", () => heard = "over");
+        Run(1.1);
+        Assert.Equal("", heard);
+        World.FindAll<Button>().Single(static button => button.Name == "refuse").Click();
+        Assert.Equal("over", heard);
     }
 
     [Theory]

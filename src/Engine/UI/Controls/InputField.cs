@@ -42,7 +42,7 @@ public class InputField : Control
     public int Limit { get; set; }
 
     /// <summary>
-    /// The setting that keeps typed text, for fields that something else may close. Choosing one brings back what was kept there; empty keeps nothing.
+    /// The name under which typed text is kept, for fields that something else may close. Choosing one brings back what was kept there; empty keeps nothing.
     /// </summary>
     [RunTime]
     public string Draft
@@ -51,7 +51,7 @@ public class InputField : Control
         set
         {
             field = value;
-            if (value.Length > 0 && Settings.Text(value) is { Length: > 0 } kept) Text = kept;
+            if (value.Length > 0 && Settings.Text(DraftSetting) is { Length: > 0 } kept) Text = kept;
         }
     } = "";
 
@@ -105,7 +105,7 @@ public class InputField : Control
     public void EndDraft()
     {
         if (Draft.Length == 0) return;
-        Settings.Delete(Draft);
+        Settings.Delete(DraftSetting);
         // A kill would bring it back.
         Settings.Save();
     }
@@ -199,7 +199,7 @@ public class InputField : Control
             return;
         }
         Text = changed;
-        if (Draft.Length > 0) Settings.Set(Draft, text);
+        if (Draft.Length > 0) Settings.Set(DraftSetting, text);
     }
 
     void Compose(string candidate)
@@ -214,6 +214,9 @@ public class InputField : Control
         if (!select) Anchor = Caret;
         marks?.Follow();
     }
+
+    /// <summary>Apart from all other settings, since screens may come from a server.</summary>
+    string DraftSetting => "draft." + Draft;
 
     int MostChars => Limit > 0 ? Limit : int.MaxValue;
 

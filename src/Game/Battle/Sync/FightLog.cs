@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Keepfall.Game;
 
 /// <summary>
@@ -23,12 +25,14 @@ public static class FightLog
     public static void Clear() => logs.Clear();
 
     /// <summary>Writes the log to a file in the player's folder, a block for each key.</summary>
-    public static void ShowConsole()
+    public static void ShowConsole() => Save(string.Join('\n', logs.SelectMany(static log => (string[])[log.Key, .. log.Value, ""])));
+
+    /// <summary>Writes a text to a new file in the player's folder, and returns its path.</summary>
+    public static string Save(string text)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(Files.Data, "FightLog"));
-        var path = Path.Combine(folder.FullName, $"{DateTime.Now:HH-mm-ss}.log");
-        File.WriteAllLines(path, logs.SelectMany(static log => (string[])[log.Key, .. log.Value, ""]));
-        Engine.Log.Info("保存路径:" + path);
+        var path = Path.Combine(Files.Data, "FightLog", $"{DateTime.Now:HH-mm-ss}.log");
+        if (Files.Keep(path, Encoding.UTF8.GetBytes(text))) Engine.Log.Info("保存路径:" + path);
+        return path;
     }
 
     public static string GetNameByTemplateId(string id) => GamePara.GetNFConfig(NFAssetType.Unit, id, canNull: true) is not { } row ? "未知:" + id

@@ -39,14 +39,7 @@ public partial class NFUnit
     }
 
     /// <summary>Writes the dump to a new file in the FightLog folder, and returns its path.</summary>
-    public string DebugAllP()
-    {
-        var path = Path.Combine(Files.Data, "FightLog", $"{DateTime.Now:HH-mm-ss}.log");
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, DebugAllStr().ToString());
-        Log.Info("保存路径:" + path);
-        return path;
-    }
+    public string DebugAllP() => FightLog.Save($"{DebugAllStr()}");
 
     /// <summary>Writes the dump and then a line to the fight log. For callers that have checked <see cref="NeedLog"/>.</summary>
     protected void Trace(string line)

@@ -11,15 +11,24 @@ public static partial class ZResTool
     const float ImageTimeout = 5;
     const string Failed = "图片文件下载或读取失败";
 
-    /// <summary>In bytes, of one file; in pixels, of all pictures that a run keeps in memory.</summary>
-    const int LargestPicture = 8 << 20, MostPixels = 48 << 20;
+    /// <summary>Of one file, in bytes.</summary>
+    const int LargestPicture = 8 << 20;
 
+    /// <summary>In pixels, of all pictures that are kept in memory.</summary>
+    const int MostPixels = 48 << 20;
+
+    /// <summary>Pictures that load at the same time.</summary>
     const int AtOnce = 4;
 
-    static int loading, pixels;
+    static readonly List<(QelRequest Request, string Url, Routine Work)> queue = [];
 
-    /// <summary>By address; null while a picture is loading.</summary>
-    static readonly Dictionary<string, Sprite?> sprites = [];
+    /// <summary>By address. One that couldn't be loaded has <see cref="DefaultNullSprite"/>.</summary>
+    static readonly Dictionary<string, Sprite> sprites = [];
+
+    static readonly Lock decoder = new();
+
+    /// <summary>Of all <see cref="sprites"/>.</summary>
+    static int pixels;
 
     /// <summary>Old pictures were already deleted in this run.</summary>
     public static bool checkLoadImageTimeOver;
@@ -28,6 +37,16 @@ public static partial class ZResTool
 
     /// <summary>Replaces pictures that couldn't be loaded.</summary>
     public static Sprite DefaultNullSprite { get; } = PictureFile.Whole(new PixelTexture("missing", 3, 3, new byte[36]));
+
+    /// <summary>The requests that aren't done, in their order. Some may have been stopped together with their screen.</summary>
+    static List<(QelRequest Request, string Url, Routine Work)> Running
+    {
+        get
+        {
+            queue.RemoveAll(static entry => !entry.Work.Running);
+            return queue;
+        }
+    }
 
     static string ImageFolder => Path.Combine(Files.Data, "WWWLoad", "TempImage");
 
@@ -39,7 +58,8 @@ public static partial class ZResTool
         var request = new QelRequest(nameof(GetSpriteByURL));
         // A scene that is opened on its own, as in the studio, has no launcher.
         Component runner = VLaunch.instance ?? (Component)ZUITool.instance!;
-        runner.StartRoutine(LoadSprite(request, MainServer.AddressOf(url), checkOldMD5));
+        var address = MainServer.AddressOf(url);
+        queue.Add((request, address, runner.StartRoutine(LoadSprite(request, address, checkOldMD5))));
         return request;
     }
 
@@ -65,18 +85,20 @@ public static partial class ZResTool
     static IEnumerator LoadSprite(QelRequest request, string url, bool check)
     {
         yield return null;
-        if (sprites.TryGetValue(url, out var known) && known != DefaultNullSprite)
+        var isShared = false;
+        while (Running.Find(entry => entry.Url == url).Request != request)
         {
-            // Wait for another request for the same picture.
-            while (sprites.TryGetValue(url, out known) && known is null) yield return null;
-            var good = known is not null && known != DefaultNullSprite;
-            request.Complate(good ? 0 : 1, good ? known : Failed);
+            isShared = true;
+            yield return null;
+        }
+        // One that couldn't be loaded is tried again, but not by all who have waited for it.
+        if (sprites.GetValueOrDefault(url) is { } known && (isShared || known != DefaultNullSprite))
+        {
+            if (known != DefaultNullSprite) request.Complate(0, known);
+            else request.Complate(1, Failed);
             yield break;
         }
-        sprites[url] = null;
-        while (loading == AtOnce) yield return null;
-        loading++;
-        using var turn = new Turn();
+        while (Running.FindIndex(entry => entry.Request == request) >= AtOnce) yield return null;
         var key = url.GetMD5();
         var kept = KeptImage.Find(key);
         var hash = kept?.Hash ?? "";
@@ -94,9 +116,9 @@ public static partial class ZResTool
         }
         if (kept is { } own && own.Hash == hash && Files.ReadKept(Path.Combine(ImageFolder, own.File)) is { } stored)
         {
-            var read = Background.Run(() => PictureFile.Read(own.File, stored, MostPixels - pixels));
-            yield return read;
-            if (read.Result is { } old)
+            var reading = Decode(own.File, stored);
+            yield return reading;
+            if (reading.Result is { } old)
             {
                 Succeed(old);
                 KeptImage.Store(key, own with { Used = DateTime.Now });
@@ -107,24 +129,22 @@ public static partial class ZResTool
         }
         var answer = Web.Get(url, ImageTimeout, most: LargestPicture);
         yield return answer;
-        var decoding = Background.Run(() => answer.Error is null ? PictureFile.Read(url, answer.Bytes, MostPixels - pixels) : null);
+        if (answer.Error is { } failure)
+        {
+            Fail($"[GET]{failure}\n{url}");
+            yield break;
+        }
+        var decoding = Decode(url, answer.Bytes);
         yield return decoding;
         if (decoding.Result is { } sprite)
         {
             Succeed(sprite);
             Keep(key, hash, answer.Bytes, kept?.File);
         }
-        else Fail($"[GET]{answer.Error ?? "不是图片"}\n{url}");
+        else Fail($"[GET]不是图片\n{url}");
 
         void Succeed(Sprite found)
         {
-            var size = found.Texture.Width * found.Texture.Height;
-            if (pixels + size > MostPixels)
-            {
-                Fail($"图片太多了\n{url}");
-                return;
-            }
-            pixels += size;
             sprites[url] = found;
             request.Complate(0, found);
         }
@@ -136,11 +156,17 @@ public static partial class ZResTool
         }
     }
 
-    /// <summary>Ends with the routine, also when that is stopped.</summary>
-    sealed class Turn : IDisposable
+    /// <summary>Gives null for what is no picture, or one too many.</summary>
+    static Task<Sprite?> Decode(string name, byte[] bytes) => Background.Run(() =>
     {
-        public void Dispose() => loading--;
-    }
+        // One at a time: the decoder needs several times the picture's memory.
+        lock (decoder)
+        {
+            var sprite = PictureFile.Read(name, bytes, MostPixels - pixels);
+            pixels += sprite is null ? 0 : sprite.Width * sprite.Height;
+            return sprite;
+        }
+    });
 
     static void Keep(string key, string hash, byte[] bytes, string? old)
     {

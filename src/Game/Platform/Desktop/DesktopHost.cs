@@ -32,27 +32,16 @@ public sealed class DesktopHost : IHostApp
 
     public IAppleSignIn CreateAppleSignIn() => new NoAppleSignIn();
 
-    /// <summary>
-    /// Where a phone shows its number, the desktop shows the account of the player's folder. Who has an account from the time when all servers got
-    /// the same can take his player along.
-    /// </summary>
+    /// <summary>Where a phone shows its number, the desktop shows the account of the player's folder.</summary>
     static void OneKeyLogin()
     {
         var account = GuestAccount.Open();
-        if (Secrets.Text(WXSDKTool.TokenKey).Length > 0 || GuestAccount.Old() is not { } old) LogIn("");
-        else
-        {
-            Question.Ask("更新之前在这台服务器玩过吗？\n选“玩过”会找回你的角色。没来过的服务器请选“第一次来”，否则它的主人能进入你的一个旧账号。", "玩过", "第一次来",
-                played => LogIn(played ? $"{old.Id}:{old.ProofFor(account.Id)}" : ""));
-        }
-
-        void LogIn(string extra) => WXSDKTool.current?.ReceriveUVerifyToken($"{account.Id}:{account.Secret},{extra}");
+        WXSDKTool.current?.ReceriveUVerifyToken($"{account.Id}:{account.Secret},{FormerAccount.Proof}");
     }
 
     static void Share(object[] parts)
     {
-        Clipboard.CopyLine(string.Join(' ', parts).TrimEnd());
-        Tell("分享内容已复制到剪贴板");
+        if (Clipboard.CopyLine(string.Join(' ', parts).TrimEnd())) Tell("分享内容已复制到剪贴板");
     }
 
     static void Tell(string text) => ZUITool.instance?.ShowMessage(text);

@@ -18,23 +18,22 @@ public sealed class GuestAccount
     /// <summary>Opens the account at a server. Never log it.</summary>
     public string Secret { get; }
 
+    public static bool Exists => File.Exists(KeyFile);
+
+    static string KeyFile => Path.Combine(Files.Data, "player.key");
+
     /// <summary>Reads the account, or creates one.</summary>
     public static GuestAccount Open()
     {
-        var file = new BackedUpFile(Path.Combine(Files.Data, "player.key"), Title, ownerOnly: true);
+        var file = new BackedUpFile(KeyFile, Title, ownerOnly: true);
         if (file.Read(Parse) is { } known) return known;
         var account = new GuestAccount(RandomNumberGenerator.GetHexString(IdLength), RandomNumberGenerator.GetHexString(SecretLength));
         if (!file.Write(Encoding.UTF8.GetBytes($"{account.Id} {account.Secret}\n"))) PlayerFolder.Tell("账号文件无法保存，请检查磁盘空间和存档文件夹。");
         return account;
     }
 
-    /// <summary>The account with which the player joined all servers before each had one of its own; null without one.</summary>
-    public static GuestAccount? Old()
-    {
-        if (Files.Home is not { } home) return null;
-        var path = Path.Combine(home, "account.key");
-        return File.Exists(path) ? new BackedUpFile(path, Title, ownerOnly: true).Read(Parse) : null;
-    }
+    /// <summary>Null when there is no such file.</summary>
+    public static GuestAccount? Read(string path) => File.Exists(path) ? new BackedUpFile(path, Title, ownerOnly: true).Read(Parse) : null;
 
     /// <summary>Shows a server that this account's owner also owns the next one, without telling the secret.</summary>
     public string ProofFor(string next) => Proof(SHA256.HashData(Encoding.UTF8.GetBytes(Secret)), next);

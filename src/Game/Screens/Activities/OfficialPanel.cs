@@ -34,7 +34,6 @@ public sealed class OfficialPanel : ActivityPanelBase
 
     static void Copy()
     {
-        Clipboard.CopyLine(Account);
-        Ui.ShowMessage("复制公众号ID成功");
+        if (Clipboard.CopyLine(Account)) Ui.ShowMessage("复制公众号ID成功");
     }
 }

@@ -48,7 +48,7 @@ public sealed class ChatRoom(int id, bool isWorld = false)
     public void Say(Player author, string text)
     {
         author.Limit(isWorld ? worldPace : ChatLog.Pace);
-        if (isWorld && author.Realm.Server.SessionOf(author.Id)?.Address is { } address) author.Realm.Server.Limits.Apply(worldPaceOfAddress, address);
+        if (isWorld) author.LimitAddress(worldPaceOfAddress);
         var line = Log(author.Realm).Write(author, text);
         Push(author.Realm, isWorld ? "NoticeChatMsg" : "NoticeAllChatUsers", line.ToClient());
     }

@@ -20,8 +20,13 @@ sealed class RaidDamage : SharedRecord
 
     public int FullHealth { get; private set; }
 
-    /// <summary>The players for whom the beast has its health. Who comes later brings his share along, so that new accounts can't end the day.</summary>
+    /// <summary>The players for whom the beast has its health.</summary>
     public HashSet<int> Counted { get; } = [];
+
+    /// <summary>
+    /// The health that the others have brought along: as much as they can take off, so that new accounts don't end the day. Residents leave it alone.
+    /// </summary>
+    public int Added { get; private set; }
 
     /// <summary>By id: of people, and of residents who have fought beside them. It decides the places.</summary>
     public Dictionary<int, int> ByFighter { get; } = [];
@@ -38,6 +43,7 @@ sealed class RaidDamage : SharedRecord
         if (raid.Day == realm.Today) return raid;
         raid.End(realm);
         raid.Day = realm.Today;
+        raid.Added = 0;
         raid.Counted.Clear();
         raid.Counted.UnionWith(realm.Database.Rows(
             "SELECT owner FROM records WHERE kind = 'visits' AND json_extract(json, '$.LastSeen') >= $1",
@@ -53,7 +59,7 @@ sealed class RaidDamage : SharedRecord
         if (raid.Day != realm.Today) raid.End(realm);
     }
 
-    public int HealthAt(DateTimeOffset now) => Math.Max(0, FullHealth - (int)(FullHealth * RaidersShare * RaidDay.At(now).Passed(now)) - Taken.Values.Sum());
+    public int HealthAt(DateTimeOffset now) => Math.Max(0, FullHealth - (int)TakenByRaiders(now) - Taken.Values.Sum());
 
     /// <summary>Of today's beast, or of an earlier one in the end.</summary>
     public int PercentLost(DateOnly day, DateTimeOffset now) => day == Day ? PercentLostAt(now) : Ends.GetValueOrDefault(day.DayNumber);
@@ -63,7 +69,7 @@ sealed class RaidDamage : SharedRecord
     {
         var damage = new Dictionary<int, int>(ByFighter);
         var raiders = new SplitMix64(Tables.Parameters.Int("resident_seed"), Day.DayNumber).Shuffled(Resident.All).Take(Raiders);
-        var ofAll = FullHealth * RaidersShare * RaidDay.At(now).Passed(now);
+        var ofAll = TakenByRaiders(now);
         foreach (var (i, raider) in raiders.Index())
         {
             // The first does almost three times as much as the last.
@@ -77,11 +83,18 @@ sealed class RaidDamage : SharedRecord
     /// <param name="help">The resident's damage.</param>
     public void Add(Realm realm, int player, int damage, int partner, int help)
     {
-        if (Counted.Add(player)) FullHealth += HealthPerGrade * GradeOf(realm, player);
+        if (Counted.Add(player))
+        {
+            var share = HealthPerGrade * GradeOf(realm, player);
+            FullHealth += share;
+            Added += share;
+        }
         Count(player, damage);
         if (partner != 0) Count(partner, help);
         Taken[player] = (int)Math.Min((long)Taken.GetValueOrDefault(player) + damage + help, HealthPerGrade * GradeOf(realm, player));
     }
+
+    double TakenByRaiders(DateTimeOffset now) => (FullHealth - Added) * RaidersShare * RaidDay.At(now).Passed(now);
 
     static int GradeOf(Realm realm, int id) => Math.Max(Tables.Parameters.Int("pve_boss_limitlevel"), realm.GetPlayer(id).Get<Heroes>().Grade);
 

@@ -93,7 +93,6 @@ public sealed class ShareAwardPanel : FestivalPage
     void _OnClickCopy()
     {
         if (_shareNumber is null || input.Focused) return;
-        Clipboard.CopyLine(_shareNumber);
-        Ui.ShowMessage("复制id成功");
+        if (Clipboard.CopyLine(_shareNumber)) Ui.ShowMessage("复制id成功");
     }
 }

@@ -68,8 +68,7 @@ public sealed class BaseInfoPanel : UserInfoPanelBase
         editNameBut.Clicked += UnlessSearching(static () => Ui.EditName());
         copyIdBut.Clicked += () =>
         {
-            Clipboard.Text = Profile.TargetUserId.ToString();
-            Ui.ShowMessage("ID信息已复制");
+            if (Clipboard.CopyLine($"{Profile.TargetUserId}")) Ui.ShowMessage("ID信息已复制");
         };
         settingBut.Object.Active = changeBut.Object.Active = editNameBut.Object.Active = Profile.IsMe;
         if (Profile.IsMe) Player.UserChanged += ResetOpen;

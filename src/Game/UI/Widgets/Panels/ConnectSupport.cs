@@ -23,8 +23,7 @@ public sealed class ConnectSupport : Component
     void Copy()
     {
         ZSoundTool.PlaySound("Btn_TagSwitch");
-        Clipboard.CopyLine(address.Text);
-        ZUITool.instance?.ShowMessage("复制邮箱成功");
+        if (Clipboard.CopyLine(address.Text)) ZUITool.instance?.ShowMessage("复制邮箱成功");
     }
 
     void Close()
