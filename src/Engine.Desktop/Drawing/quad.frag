@@ -10,7 +10,7 @@ void main()
     vec4 c = texture2D(picture, at) * tint;
     float grey = dot(c.rgb, vec3(0.299, 0.587, 0.114));
     c.rgb = mix(c.rgb, vec3(grey), light.a);
-    // At full light the shape is all white; what glows has no alpha and takes none.
+    // At full light the shape is all white but for its outlines; what glows has no alpha and takes none.
     float lit = smoothstep(0.0, 0.55, max(c.r, max(c.g, c.b)) / max(c.a, 0.001));
     c.rgb += light.rgb * max(vec3(c.a) - c.rgb, 0.0) * lit;
     gl_FragColor = c;

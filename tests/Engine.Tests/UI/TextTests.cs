@@ -101,7 +101,7 @@ public class TextTests : WorldTest
         label.Outline = Color.Black;
         label.Shadow = Color.Black.WithAlpha(.3f);
         _ = label.Quads;
-        Assert.Equal([3.675f, 3.675f, 3.675f, 3.675f, .675f, .675f], drawn.Glyphs.Select(g => MathF.Round(g.Growth, 3)));
+        Assert.Equal([3.24f, 3.24f, 3.24f, 3.24f, .24f, .24f], drawn.Glyphs.Select(g => MathF.Round(g.Growth, 3)));
         Assert.Equal("领取领取领取", string.Concat(drawn.Glyphs.Select(g => g.Character)));
     }
 

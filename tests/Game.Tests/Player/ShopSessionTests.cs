@@ -11,8 +11,8 @@ public sealed class ShopSessionTests : PlayerTest
     [Fact]
     public void After_thousands_of_random_clicks_the_client_holds_what_a_fresh_login_holds()
     {
-        // The card dialog shows the units of a skill.
-        foreach (var bundle in (string[])["uiheroskeleton", "fnmodles", "fightroles", "hpslider", "feffects"])
+        // The card dialog shows the units of a skill, and the land where it is cast.
+        foreach (var bundle in (string[])["uiheroskeleton", "fnmodles", "fightroles", "hpslider", "feffects", "fightmap"])
             Assert.Empty(ContentBuilder.ProjectContent.Open(bundle));
         Answers["GetPayOrder"] = (-1, "closed");
         Account.Edit(player =>

@@ -1,16 +1,24 @@
+using System.Numerics;
+
 namespace Keepfall.Game;
 
-/// <summary>Hides a picture where it would lie in the road's earth.</summary>
+/// <summary>Hides pictures while they are below the road's surface, where a shot would seem to fly on through the earth.</summary>
 public sealed class StaysAboveRoad : Component
 {
-    bool hidden;
+    /// <summary>World units that a picture may sink in before it is hidden.</summary>
+    const float Depth = .2f;
+
+    /// <summary>Shows where it enters the earth.</summary>
+    public string effect = "";
+
+    bool isBelow;
 
     protected override void OnLateFrame()
     {
-        var below = RoadLook.Surface is { } road && Transform.Position.Y < road - .2f;
-        if (below == hidden) return;
-        hidden = below;
-        foreach (var visual in Object.FindAllBelow<Visual>()) visual.Enabled = !below;
-        if (below && Get<Trail>() is null) EffectManager.current?.CreateEffect("stone-chips", Transform.Position, System.Numerics.Quaternion.Identity);
+        var wasBelow = isBelow;
+        isBelow = Transform.Position.Y < RoadLook.Surface - Depth;
+        if (isBelow == wasBelow) return;
+        foreach (var visual in Object.FindAllBelow<Visual>()) visual.Enabled = !isBelow;
+        if (isBelow && effect.Length > 0) EffectManager.current?.CreateEffect(effect, Transform.Position, Quaternion.Identity);
     }
 }

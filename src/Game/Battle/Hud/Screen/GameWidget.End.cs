@@ -76,13 +76,7 @@ public sealed partial class GameWidget
         var rewards = FightRewards.Read(data, player);
         player.isReJinJi = rewards is { IsWin: 1, WeiWangAdd: > 0 } && player.userInfo.GetVal("weiwang", 0) == player.userInfo.GetVal("maxweiwang", 0);
         if (delay > 0) yield return new WaitSeconds(delay);
-        // The result fades in: without this the scenery would light up between the two.
-        if (koPs.Live()?.Object.FindAllBelow<Image>().FirstOrDefault(static image => image.Object.Name == "dim") is { } dim)
-        {
-            dim.Object.SetParent(koPs!.Object.Parent!);
-            dim.Tween(Prop.Alpha, 0, .4f).After(.3f).WhenDone(dim.Object.Destroy);
-        }
-        koPs.Live()?.Object.Active = false;
+        HideKnockOut();
         var (own, other) = (Hero, fight!.allRoles.Find(static role => role.team != Hero?.team));
         var (ownScore, otherScore) = NFActionMount_Range03000.current is { } pitch
             ? (pitch.GoalsOf(own?.team), pitch.GoalsOf(other?.team))
@@ -96,6 +90,18 @@ public sealed partial class GameWidget
             fightResult = null;
             ResultPanel.Load(data);
         };
+    }
+
+    /// <summary>Its dark ground stays while the result fades in, or the scenery would light up between the two.</summary>
+    void HideKnockOut()
+    {
+        if (koPs.Live()?.Object is not { } show) return;
+        if (show.FindAllBelow<Image>().FirstOrDefault(static image => image.Object.Name == "dim") is { } ground)
+        {
+            ground.Object.SetParent(show.Parent!);
+            ground.Tween(Prop.Alpha, 0, .4f).After(.3f).WhenDone(ground.Object.Destroy);
+        }
+        show.Active = false;
     }
 
     IEnumerator WaitFightEnd()

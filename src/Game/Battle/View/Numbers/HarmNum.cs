@@ -24,12 +24,12 @@ public sealed class HarmNum : Component
     Vector3 start;
 
     float time;
-
-    /// <summary>A word's place while its speaker moves.</summary>
-    [RunTime] public Func<Vector3>? Follow;
     float scale = 1;
     float offset;
     int fontAddSize;
+
+    /// <summary>The world position of a word whose speaker moves.</summary>
+    [RunTime] public Func<Vector3>? Follow;
 
     public event QelEvent<HarmNum>? OnMyDestroy;
 

@@ -159,7 +159,7 @@ public sealed partial class NFRole
     void ShowCastText(string text, float height, int fontAddSize)
     {
         // A name has up to five characters.
-        const float SideMargin = 1.05f;
+        const float TopMargin = 2.7f, SideMargin = 1.05f, AboveHead = .35f;
         if (NFCamera.current?.canvas is not { } canvas) return;
         HarmNumberManager.current?.ShowNums(text, canvas.Transform, Place(), NumColor.text, scale: 1.8f, fontAddSize: fontAddSize).Follow = Place;
 
@@ -168,7 +168,7 @@ public sealed partial class NFRole
             var at = TrasformTool.WorldPostionToCanvas((harmPos ?? Transform).Position, canvas);
             var screen = canvas.Object.Rect.WorldRectByAnchor();
             at.X = Math.Clamp(at.X, screen.X + SideMargin, screen.Max.X - SideMargin);
-            at.Y = Math.Min(at.Y + height + .35f, screen.Max.Y - 1.75f + height - .95f);
+            at.Y = Math.Min(at.Y + AboveHead, screen.Max.Y - TopMargin) + height;
             return at;
         }
     }
