@@ -83,7 +83,7 @@ if (chosen.Count == 0)
     return 2;
 }
 var missed = false;
-World.OnReset(StaticFields.Snapshot(typeof(ZUserData).Assembly));
+World.OnReset(StaticFields.Snapshot(GameCode.Assemblies));
 foreach (var (name, make) in chosen)
 {
     World.Reset();

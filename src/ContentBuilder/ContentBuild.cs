@@ -31,7 +31,7 @@ public static class ContentBuild
 
     static ContentBuild()
     {
-        ClassNames.SearchBeside(typeof(Game.GeneralPool<>));
+        foreach (var assembly in Game.GameCode.Assemblies) ClassNames.Search(assembly, Game.GameCode.Namespace);
         Game.QelStreamReader.heightInt = false;
     }
 

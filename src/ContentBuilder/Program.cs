@@ -12,7 +12,7 @@ switch (args)
         var errors = ContentBuild.Run(ProjectContent.Sources, ProjectContent.Bundles, Console.WriteLine);
         foreach (var error in errors)
             Console.Error.WriteLine(error);
-        if (UnusedScripts.Find(ProjectContent.Sources, ProjectContent.GameCode) is [_, ..] unused)
+        if (UnusedScripts.Find(ProjectContent.Sources, ProjectContent.ProgramCode) is [_, ..] unused)
             Console.WriteLine($"{unused.Count} unit scripts have no user: {string.Join(' ', unused)}");
         if (UnusedAssets.Find(ProjectContent.Sources, ProjectContent.Code) is [_, ..] assets)
             Console.WriteLine($"{assets.Count} assets are named nowhere: {string.Join(' ', assets)}");

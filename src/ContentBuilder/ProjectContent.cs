@@ -10,8 +10,8 @@ public static class ProjectContent
     public static string Root { get; } = FindRoot();
     public static string Sources => Path.Combine(Root, "content");
     public static string Bundles => Path.Combine(Root, "artifacts", "content");
-    public static string GameCode => Path.Combine(Root, "src", "Game");
-    public static string[] Code => [Path.Combine(Root, "src"), Path.Combine(Root, "tests")];
+    public static string ProgramCode => Path.Combine(Root, "src");
+    public static string[] Code => [ProgramCode, Path.Combine(Root, "tests")];
 
     /// <summary>The files that the local content server offers.</summary>
     public static string Published => Path.Combine(Root, "artifacts", "published");

@@ -9,7 +9,7 @@ public class ProjectContentTests
         Assert.Empty(ContentBuild.Run(ProjectContent.Sources, ProjectContent.Bundles, _ => { }));
 
     [Fact]
-    public void Every_unit_script_has_a_user() => Assert.Empty(UnusedScripts.Find(ProjectContent.Sources, ProjectContent.GameCode));
+    public void Every_unit_script_has_a_user() => Assert.Empty(UnusedScripts.Find(ProjectContent.Sources, ProjectContent.ProgramCode));
 
     [Fact]
     public void Every_asset_is_used()

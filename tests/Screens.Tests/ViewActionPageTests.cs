@@ -77,7 +77,7 @@ public sealed class ViewActionPageTests : ContentTest
         Assert.Empty(Errors);
     }
 
-    static IEnumerable<Type> All<T>() => typeof(T).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T)));
+    static IEnumerable<Type> All<T>() => GameCode.Types.Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T)));
 
     static SceneObject Open(string folder, string name)
     {

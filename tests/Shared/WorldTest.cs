@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Reflection;
 using Keepfall.Engine;
 
 // The game has one world, so the tests of an assembly take turns; the assemblies run side by side.
@@ -8,13 +7,11 @@ using Keepfall.Engine;
 namespace Keepfall.Tests;
 
 /// <summary>Base of tests that need scene objects: each starts from a clean world, with a fixed seed and time, and keeps the errors that were logged.</summary>
-public abstract class WorldTest : IDisposable
+public abstract partial class WorldTest : IDisposable
 {
     protected List<string> Errors { get; } = [];
 
-    /// <summary>A new test finds the classes as the program does when it starts.</summary>
-    static WorldTest() => World.OnReset(StaticFields.Snapshot(typeof(WorldTest).Assembly.GetReferencedAssemblies()
-        .Where(static name => name.Name is "Keepfall.Game").Select(Assembly.Load)));
+    static WorldTest() => KeepGame();
 
     protected WorldTest()
     {
@@ -62,6 +59,9 @@ public abstract class WorldTest : IDisposable
     {
         Log.Written -= Keep;
     }
+
+    /// <summary>A new test finds the game's classes as the program does when it starts.</summary>
+    static partial void KeepGame();
 
     void Keep(string text, string stack, LogKind kind)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Keepfall.ContentBuilder;
 using Keepfall.Engine;
+using Keepfall.Game;
 
 namespace Keepfall.Studio;
 
@@ -32,6 +33,7 @@ sealed class StudioScreen : Component
     /// <summary>Shows an asset by its address or the end of it. A scene opens as in the game. Without a name the list opens.</summary>
     public static void Open(string name, string detail)
     {
+        MainUIManager.enterPlayer = static () => SamplePlayer.Enter();
         if (Assets.Find("ui", ScenePage.Folder, name) is not null)
         {
             Scenes.Load(name);

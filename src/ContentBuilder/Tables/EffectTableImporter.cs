@@ -27,7 +27,7 @@ public sealed class EffectTableImporter : IImporter
 
     public bool Takes(string path) => path.EndsWith("effects.json", StringComparison.Ordinal);
 
-    static IEnumerable<Type> Panels => typeof(ArenaObjElement).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ArenaObjElement_CheckUpdate)));
+    static IEnumerable<Type> Panels => GameCode.Types.Where(static type => type.IsSubclassOf(typeof(ArenaObjElement_CheckUpdate)));
 
     public void Import(SourceFile source)
     {

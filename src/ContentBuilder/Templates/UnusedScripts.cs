@@ -12,7 +12,7 @@ public static partial class UnusedScripts
     public static List<string> Find(string contentDir, string codeDir)
     {
         var used = Words(contentDir, "*.xml", Name()).Concat(Words(contentDir, "*.json", Name())).Concat(Words(codeDir, "*.cs", AddedType())).ToHashSet();
-        var scripts = typeof(UnitScript).Assembly.GetTypes().Where(static type => !type.IsAbstract && !type.IsNested && IsScript(type)).ToList();
+        var scripts = GameCode.Types.Where(static type => !type.IsAbstract && !type.IsNested && IsScript(type)).ToList();
         var usedScripts = scripts.FindAll(type => used.Contains(type.Name));
         return [.. scripts.Where(type => !usedScripts.Exists(type.IsAssignableFrom)).Select(static type => type.Name).Except(vocabulary).Order(StringComparer.Ordinal)];
     }

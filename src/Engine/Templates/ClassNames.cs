@@ -8,10 +8,11 @@ public static class ClassNames
     static readonly List<(Assembly Assembly, string Namespace)> Searched = [(typeof(Component).Assembly, typeof(Component).Namespace!)];
 
     /// <summary>Also searches the assembly and namespace of this class.</summary>
-    public static void SearchBeside(Type type)
+    public static void SearchBeside(Type type) => Search(type.Assembly, type.Namespace!);
+
+    public static void Search(Assembly assembly, string space)
     {
-        var place = (type.Assembly, type.Namespace!);
-        if (!Searched.Contains(place)) Searched.Add(place);
+        if (!Searched.Contains((assembly, space))) Searched.Add((assembly, space));
     }
 
     /// <summary>The class of that name that is or derives from <paramref name="kind"/>.</summary>

@@ -14,7 +14,7 @@ public static class DataTypes
     static readonly SearchValues<char> Separators = SearchValues.Create("[],*&\\ ");
 
     static readonly ConcurrentDictionary<string, Type> known = new(), named = new();
-    static volatile Assembly[] assemblies = [typeof(DataTypes).Assembly, typeof(Log).Assembly, typeof(object).Assembly];
+    static volatile Assembly[] assemblies = [.. GameCode.Assemblies, typeof(Log).Assembly, typeof(object).Assembly];
 
     /// <summary>Lets data name the types of another assembly. Call it before any data is written or read.</summary>
     public static void Add(Assembly assembly) => assemblies = [.. assemblies, assembly];
@@ -39,7 +39,7 @@ public static class DataTypes
         if (name.Length == 0 || name.AsSpan().ContainsAny(Separators))
             return null;
         var type = assemblies.Select(assembly => assembly.GetType(name)).FirstOrDefault(type => type is not null)
-            ?? typeof(DataTypes).Assembly.GetType($"{typeof(DataTypes).Namespace}.{name}");
+            ?? GameCode.Find(name);
         return type is null ? null : named.GetOrAdd(name, type);
     }
 }

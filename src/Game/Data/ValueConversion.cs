@@ -8,7 +8,7 @@ namespace Keepfall.Game;
 /// Converts values between types. Texts are read and written in the invariant culture, so that "1.5" in a table isn't 15 on devices
 /// with a decimal comma.
 /// </summary>
-static class ValueConversion
+public static class ValueConversion
 {
     static readonly CultureInfo culture = CultureInfo.InvariantCulture;
 

@@ -15,8 +15,7 @@ public static class ProgramFingerprint
     static string Compute()
     {
         var classes =
-            from assembly in new[] { typeof(Component).Assembly, typeof(ProgramFingerprint).Assembly }
-            from type in assembly.GetTypes()
+            from type in typeof(Component).Assembly.GetTypes().Concat(GameCode.Types)
             // Others come from the compiler, and differ between a debug and a release build.
             where type.Namespace?.StartsWith(nameof(Keepfall), StringComparison.Ordinal) == true && !type.FullName!.Contains('<')
             let members = type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Where(static member => member is FieldInfo or PropertyInfo)

@@ -10,7 +10,7 @@ namespace Keepfall.Game.Tests;
 /// <summary>Holds the calls in the client's code against the server's handlers.</summary>
 public sealed partial class CallCoverageTests
 {
-    static readonly Type[] Types = typeof(ZUserData).Assembly.GetTypes();
+    static readonly Type[] Types = [.. GameCode.Types];
 
     [Fact]
     public void The_server_has_a_handler_for_every_call_that_the_client_can_send()
@@ -51,7 +51,8 @@ public sealed partial class CallCoverageTests
         select text.Groups[1].Value;
 
     static IEnumerable<string> CallsInSources() =>
-        from file in Directory.GetFiles(Path.Combine(ProjectContent.Root, "src/Game"), "*.cs", SearchOption.AllDirectories)
+        from folder in (string[])["src/Game", "src/Behaviours", "src/DevTools"]
+        from file in Directory.GetFiles(Path.Combine(ProjectContent.Root, folder), "*.cs", SearchOption.AllDirectories)
         // These call the phone's host app, not the server.
         where Path.GetFileName(Path.GetDirectoryName(file)) is not ("Bridge" or "Channels" or "Analytics")
         from sending in (Path.GetFileName(file).StartsWith(nameof(ZUserData), StringComparison.Ordinal) ? DataSending() : Sending())

@@ -25,11 +25,14 @@ public sealed class GuideWords : ITableRule
     /// <summary>All texts in the game's code, up to the "$" behind which a line of a talk says who speaks.</summary>
     static HashSet<string> LinesInCode()
     {
-        using var code = new PEReader(File.OpenRead(typeof(Novice).Assembly.Location));
-        var names = code.GetMetadataReader();
         HashSet<string> lines = [];
-        var text = MetadataTokens.UserStringHandle(0);
-        while (!(text = names.GetNextHandle(text)).IsNil) lines.Add(names.GetUserString(text).Split('$')[0]);
+        foreach (var assembly in GameCode.Assemblies)
+        {
+            using var code = new PEReader(File.OpenRead(assembly.Location));
+            var names = code.GetMetadataReader();
+            var text = MetadataTokens.UserStringHandle(0);
+            while (!(text = names.GetNextHandle(text)).IsNil) lines.Add(names.GetUserString(text).Split('$')[0]);
+        }
         return lines;
     }
 }

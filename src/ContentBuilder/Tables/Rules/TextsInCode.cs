@@ -10,7 +10,7 @@ public sealed partial class TextsInCode : ITableRule
     {
         var texts = tables.By("language_conf", "key");
         // The parts of a class share their constants.
-        foreach (var parts in Directory.EnumerateFiles(ProjectContent.GameCode, "*.cs", SearchOption.AllDirectories).GroupBy(NameOfClass))
+        foreach (var parts in Directory.EnumerateFiles(ProjectContent.ProgramCode, "*.cs", SearchOption.AllDirectories).GroupBy(NameOfClass))
         {
             foreach (var id in NumbersIn(string.Concat(parts.Select(File.ReadAllText))).Distinct())
                 if (!texts.ContainsKey($"{id}")) tables["language_conf"][0].Error($"there is no text {id}: {parts.Key} shows it");

@@ -11,7 +11,7 @@ public sealed class KnownClasses : ITreeRule
         foreach (var part in file.Parts)
         {
             if (part.Class is not null) continue;
-            var known = typeof(NFAction).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(part.Kind)).Select(type => type.Name);
+            var known = GameCode.Types.Where(type => !type.IsAbstract && type.IsAssignableTo(part.Kind)).Select(type => type.Name);
             part.Error($"there is no {part.Kind.Name} {part.Info.className}{Nearest.Hint(part.Info.className ?? "", known)}", part.At.Find("class"));
         }
     }

@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 public partial class NFActionTree : ISleepWait
 {
     /// <summary>More transitions than this in one check count as an endless loop.</summary>
-    internal const int MostSwitches = 5000;
+    public const int MostSwitches = 5000;
 
     /// <summary>Seconds of relay time after which the fight has begun on both clients.</summary>
     const float FirstFrame = .3f;
@@ -28,7 +28,7 @@ public partial class NFActionTree : ISleepWait
     internal float packetLag = float.NegativeInfinity;
 
     /// <summary>The other client's packets have moved it, perhaps past nodes that set values here.</summary>
-    internal bool WasLed => packetLag > float.NegativeInfinity;
+    public bool WasLed => packetLag > float.NegativeInfinity;
 
     bool IRoutineWait.WaitResult => true;
 

@@ -115,7 +115,7 @@ public partial class NFUnit
     public virtual void MainActionUpdate(NFUnitInfo record) => posInfos.Update(this, forced: false);
 
     /// <summary>Host for routines that must go on while the unit is paused or inactive.</summary>
-    protected internal Component Runner => NFFight.current ?? (Component)this;
+    public Component Runner => NFFight.current ?? (Component)this;
 
     /// <summary>The effects, sounds, collecters and trees for a row; empty for monsters and rows without an id.</summary>
     internal static NFExt ExtensionOf(Hashtable row) =>

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Depth as the local player sees it.</summary>
-static class ViewDepth
+public static class ViewDepth
 {
     /// <summary>The local player fights on the right, so the camera looks from behind and he is seen on the left.</summary>
     public static bool Mirrored => NFFight.current?.currentTeam is { type: not TeamType.Left };

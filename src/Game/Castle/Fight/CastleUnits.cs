@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Helpers for the units of a castle's parts.</summary>
-static class CastleUnits
+public static class CastleUnits
 {
     public static bool IsAlive(NFUnitInfo? record) => !NFUnitInfoTools.CheckNoneOrDes(record);
 

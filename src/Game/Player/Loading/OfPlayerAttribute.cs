@@ -9,5 +9,5 @@ sealed class OfPlayerAttribute : Attribute
     const BindingFlags Own = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     public static IEnumerable<FieldInfo> Fields() =>
-        typeof(OfPlayerAttribute).Assembly.GetTypes().SelectMany(static type => type.GetFields(Own)).Where(static marked => marked.IsDefined(typeof(OfPlayerAttribute)));
+        GameCode.Types.SelectMany(static type => type.GetFields(Own)).Where(static marked => marked.IsDefined(typeof(OfPlayerAttribute)));
 }

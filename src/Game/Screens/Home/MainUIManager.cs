@@ -11,10 +11,12 @@ public sealed class MainUIManager : Component
     /// <summary>Run once after the scene has opened its screen.</summary>
     [OfPlayer] public static Action? complateAction;
 
+    /// <summary>Logs a player in where the scene opens without a login, as in the studio.</summary>
+    public static Action? enterPlayer;
+
     protected override void OnWake()
     {
-        // The studio opens the scene without a login.
-        if (ZUserData.instance?.userInfo is null) SamplePlayer.Enter();
+        if (ZUserData.instance?.userInfo is null) enterPlayer?.Invoke();
     }
 
     protected override void OnStart()

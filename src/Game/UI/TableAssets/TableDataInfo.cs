@@ -17,7 +17,7 @@ public sealed class TableDataInfo : Component
     static TableDataInfo()
     {
         foreach (var type in (Type[])[typeof(SSceneObject), typeof(ArenaDynamicEffectType), typeof(ArenaTweenType)]) TypeRegistry.Add(type, null);
-        foreach (var panel in typeof(TableDataInfo).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ArenaObjElement)))) TypeRegistry.Add(panel, null);
+        foreach (var panel in GameCode.Types.Where(static type => type.IsSubclassOf(typeof(ArenaObjElement)))) TypeRegistry.Add(panel, null);
     }
 
     /// <summary>Null without a file.</summary>

@@ -107,7 +107,7 @@ public partial class NFArrow
     }
 
     /// <summary>The property that scales contact damage to a unit with these tags; null for none.</summary>
-    internal static string? AttackRateName(NFTag marks)
+    public static string? AttackRateName(NFTag marks)
     {
         foreach (var (tag, rate) in attackRates)
             if (marks.HasTag(tag)) return rate;

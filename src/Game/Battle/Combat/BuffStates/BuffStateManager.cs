@@ -83,7 +83,7 @@ public sealed partial class BuffStateManager : Component
     }
 
     /// <summary>Ends a buff unit on both clients.</summary>
-    internal static void DestroyBuff(NFUnit buff) => buff.MyDestroySync(NFDestroyEvent.OfItself(buff), false);
+    public static void DestroyBuff(NFUnit buff) => buff.MyDestroySync(NFDestroyEvent.OfItself(buff), false);
 
     protected override void OnWake()
     {

@@ -78,7 +78,7 @@ public sealed partial class GameWidget
         if (delay > 0) yield return new WaitSeconds(delay);
         HideKnockOut();
         var (own, other) = (Hero, fight!.allRoles.Find(static role => role.team != Hero?.team));
-        var (ownScore, otherScore) = NFActionMount_Range03000.current is { } pitch
+        var (ownScore, otherScore) = IGoalCounter.Current is { } pitch
             ? (pitch.GoalsOf(own?.team), pitch.GoalsOf(other?.team))
             : (starControl?.leftStar ?? other?.hpStar ?? 0, starControl?.rightStar ?? own?.hpStar ?? 0);
         var screen = ZUITool.instance!.ShowFightResult(

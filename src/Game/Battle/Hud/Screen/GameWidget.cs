@@ -47,7 +47,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
 
     public Particles? winPs, koPs;
 
-    /// <summary>A template with an <see cref="NFActionMount_03000Link"/>.</summary>
+    /// <summary>The ball game's aim line, which hangs below the player's hero.</summary>
     public Template? link;
 
     /// <summary>The fight's speed over the death show, both from 0 to 1.</summary>

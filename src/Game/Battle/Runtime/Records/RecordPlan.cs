@@ -41,7 +41,7 @@ sealed class RecordPlan
         if (!known.IsEmpty) return;
         Task.Run(() =>
         {
-            foreach (var type in typeof(RecordPlan).Assembly.GetTypes())
+            foreach (var type in GameCode.Types)
                 if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(INFSerializable))) Of(type);
         });
     }

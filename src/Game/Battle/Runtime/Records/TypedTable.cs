@@ -47,7 +47,7 @@ static class TypedTable
     /// <summary>The game's own classes go by their names alone. A type that the reader couldn't find is refused: the value would be lost.</summary>
     static string Simple(Type type)
     {
-        var name = type.Assembly == typeof(TypedTable).Assembly && !type.IsNested ? type.Name : type.FullName!;
+        var name = GameCode.Assemblies.Contains(type.Assembly) && !type.IsNested ? type.Name : type.FullName!;
         return !type.IsGenericType && !type.IsArray && Find(name) == type ? name : throw new QelException("不支持的序列化类型: " + type);
     }
 

@@ -26,7 +26,7 @@ public partial class NFUnitInfo
     });
 
     /// <summary>The row of the skill, else of the castle part; 0 stands for none.</summary>
-    internal static Hashtable? OwnerRow(int skill, int part) =>
+    public static Hashtable? OwnerRow(int skill, int part) =>
         skill != 0 ? GamePara.GetSkillConfig(skill, canNull: true) : part != 0 ? GamePara.GetCastleParts(part, canNull: true) : null;
 
     int Cached(Dictionary<string, int> cache, Func<string, int> read)

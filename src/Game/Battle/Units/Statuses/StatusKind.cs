@@ -3,7 +3,7 @@ using static Keepfall.Game.NFUnit.StatusType;
 namespace Keepfall.Game;
 
 /// <summary>Static description of one status: key, display title, default value and storage slot.</summary>
-sealed class StatusKind
+public sealed class StatusKind
 {
     const int FromStateToImmunity = 200;
 

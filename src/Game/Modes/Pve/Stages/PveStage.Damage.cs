@@ -15,7 +15,7 @@ public sealed partial class PveStage
 
     void Count(NFHarmableUnit target, NFHarmEvent harm, float lost)
     {
-        if ((harm.from?.createrBase ?? harm.from)?.info?.GetVal(StageBossBar.Monster, 0) is { } monster and not 0)
+        if ((harm.from?.createrBase ?? harm.from)?.info?.GetVal(StageValues.Monster, 0) is { } monster and not 0)
             world.Find<WorldStatisticalComponent>()?.RecordMonsterDamage(monster, lost);
     }
 }

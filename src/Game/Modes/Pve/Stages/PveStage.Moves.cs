@@ -83,9 +83,9 @@ public sealed partial class PveStage
         if (NFController.current?.role is not { } hero) yield break;
         mount = enemies.Bring(templateId, mountStart, TeamType.Left);
         if (mount is null) yield break;
-        mount.SetP(PVEEnemy45090JumpToHero.Rider, hero.GetInfo());
-        mount.SetP(PVEEnemy45090JumpToHero.Target, seat.WithZ());
-        while (mount.Active && !mount.GetP<bool>(PVEEnemy45090JumpToHero.Riding)) yield return null;
+        mount.SetP(StageValues.Rider, hero.GetInfo());
+        mount.SetP(StageValues.RideTarget, seat.WithZ());
+        while (mount.Active && !mount.GetP<bool>(StageValues.Riding)) yield return null;
     }
 
     /// <summary>Sends the mount away, and takes the hero to a place.</summary>
@@ -106,7 +106,7 @@ public sealed partial class PveStage
 
     void LeaveMount()
     {
-        if (mount is { Active: true }) mount.SetP(PVEEnemy45090JumpToHero.Leave, true);
+        if (mount is { Active: true }) mount.SetP(StageValues.RideOver, true);
         mount = null;
     }
 }

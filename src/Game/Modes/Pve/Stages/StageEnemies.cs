@@ -60,11 +60,11 @@ sealed class StageEnemies(PveWorld world, PVEJudgeSetting rules, NewPveData leve
         void Ready(NFUnit unit)
         {
             (unit as NFEnemy)?.isBoss = setting.isBoss;
-            Dictionary<string, List<Vector3>> paths = new() { [PVEEnemyEntrance.EntrancePath] = [place, place - EntranceWay * Vector3.UnitX] };
+            Dictionary<string, List<Vector3>> paths = new() { [StageValues.EntrancePath] = [place, place - EntranceWay * Vector3.UnitX] };
             foreach (var path in setting.Object.FindAllBelow<PVEEnemyPathSetting>()) paths[path.pathName] = [.. path.pathList.Select(static point => point.WithZ())];
-            unit.CreateOrSetP<NFCL_CustomObj, object?>(PVEEnemyEntrance.Paths, paths);
-            unit.CreateOrSetP<NFCL_CustomInt, int>(PVEEnemyEntrance.Kind, setting.entranceType);
-            unit.CreateOrSetP<NFCL_CustomIntList, List<int>?>(SkillLook.Skills, [.. setting.skills]);
+            unit.CreateOrSetP<NFCL_CustomObj, object?>(StageValues.Paths, paths);
+            unit.CreateOrSetP<NFCL_CustomInt, int>(StageValues.Entrance, setting.entranceType);
+            unit.CreateOrSetP<NFCL_CustomIntList, List<int>?>(StageValues.Skills, [.. setting.skills]);
             for (var i = 0; i < setting.skills.Length; i++) unit.skillLevels[(setting.skills[i], 0)] = setting.skillLvs.ElementAtOrDefault(i);
         }
     }

@@ -71,5 +71,5 @@ sealed class StageEnemy(NFHarmableUnit unit, string name, string zone, PVEEnemyS
         void SetSkill(string key, float value) => unit.GetSkillInfo((int)first, 0)?.tree?.GetCollecter(key)?.SetObjVal(value);
     }
 
-    List<int> Skills => unit.GetP<List<int>>(SkillLook.Skills)!;
+    List<int> Skills => unit.GetP<List<int>>(StageValues.Skills)!;
 }

@@ -53,7 +53,7 @@ public sealed class GWNewPveTopUIController : Component
         coinChallengeParent.Active = isCoinChallenge;
         boxPrize.Object.Active = !isCoinChallenge;
         aiBt.Object.Active = !isCoinChallenge && Novice.IsTaught(AutoBattleGuide);
-        oneKillBt.Object.Active = !isCoinChallenge && Ui.Object.FindBelow<DebugConsole>() is not null;
+        oneKillBt.Object.Active = !isCoinChallenge && Ui.Object.FindBelow<IDeveloperConsole>() is not null;
         stopBt.Object.Active = Novice.current is not { BlocksScreen: true };
         roleInfo.Load(GameWidget.Hero!);
     }

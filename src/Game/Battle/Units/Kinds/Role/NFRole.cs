@@ -212,6 +212,6 @@ public sealed partial class NFRole : NFSpecialActionUnit
     IEnumerator NextTask()
     {
         while (GameWidget.instance is null) yield return null;
-        if (IsControlled) GameWidget.instance.link?.Create(Object).Get<NFActionMount_03000Link>()?.Link_Start(GameWidget.instance);
+        if (IsControlled) GameWidget.instance.link?.Create(Object);
     }
 }

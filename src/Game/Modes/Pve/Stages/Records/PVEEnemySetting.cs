@@ -12,7 +12,7 @@ public sealed class PVEEnemySetting : Component
     /// <summary>How much larger than usual it is, as a share.</summary>
     public float addSizeRate;
 
-    /// <summary>A <see cref="PVEEnemyEntrance.EntranceType"/>.</summary>
+    /// <summary>0: appears in its place; 1: leaps in; 2: comes in on a straight way.</summary>
     public int entranceType;
 
     /// <summary>Levels above that of the stage.</summary>
