@@ -29,7 +29,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("items/item_conf", "\"ticket-pair\"", "\"ticket-single\"", "the picture ticket-single is already that of item 1000501")]
     [InlineData("items/item_conf", "\"点券\"", "\"\"", "the item has no name")]
     [InlineData("items/shop_libao", "1000100,3000", "1000100,0", "1000100,0 isn't an item and a count")]
-    [InlineData("trees/10201", "\"endid\": -2", "\"endid\": 7", "the transition from 1 to 7 leads nowhere")]
+    [InlineData("trees/10201", "\"endid\": 1", "\"endid\": 7", "the transition from -1 to 7 leads nowhere")]
     [InlineData("trees/10201", "\"1\": {", "\"5\": {\"id\": 5, \"class\": \"NFAChildActionTree\", \"params\": {\"子树的起始ID\": 6}}, \"1\": {",
         "the node 5 runs 6, which isn't there")]
     [InlineData("trees/10201", "JS_10201", "JS_1", "names JS_1, which is no unit")]

@@ -69,7 +69,7 @@ public sealed class TableSet
                 tables["language_conf"] = [.. root.Members.Select(entry => Pair(source, entry.Value, "key", int.Parse(entry.Key), "value_cn"))];
                 break;
             case [_, "trees", _]:
-                trees[source.Name] = new TreeFile(source, EnumNames.ToNumbers(root));
+                trees[source.Name] = new TreeFile(source, EnumNames.ToNumbers(TreeDefaults.Fill(root)));
                 break;
             default:
                 if (tables.ContainsKey(source.Name)) throw new ContentException($"table {source.Name} is there already");
