@@ -1,9 +1,11 @@
 using System.Globalization;
+using Keepfall;
 using Keepfall.Commands;
 
 // Numbers and times that are read back, by this program or another player's, have one form in all countries.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+WindowsConsole.WriteUnicode();
 
 var root = PlayCommand.Create();
 root.Add(BeginnersCommand.Create());

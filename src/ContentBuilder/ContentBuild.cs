@@ -78,6 +78,13 @@ public static class ContentBuild
         return errors;
     }
 
+    /// <summary>Opens bundles that came with the program.</summary>
+    public static IReadOnlyList<ContentError> OpenFinished(string folder)
+    {
+        Assets.OpenAll(folder);
+        return [];
+    }
+
     /// <summary>A text that changes whenever a source, a bundle or the program's code does.</summary>
     static string State(string sources, string outputDir)
     {

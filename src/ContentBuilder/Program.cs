@@ -5,6 +5,7 @@ using Keepfall.Game;
 
 // (nothing)                    builds what has changed of the work tree's content
 // sheet BUNDLE PICTURE.png     draws the sprites of a bundle, or of a folder in it, with their names
+// licences FILE PACKAGE...     collects the licences of the fonts and of these folders of NuGet packages
 // patch ASSEMBLY KEY.pem       signs a code patch for this version and gives it to the local object store
 switch (args)
 {
@@ -20,6 +21,9 @@ switch (args)
     case ["sheet", var bundle, var picture]:
         ContactSheet.Draw(ProjectContent.Bundles, bundle, picture);
         return 0;
+    case ["licences", var file, .. var packages]:
+        Licences.Write(file, Path.Combine(ProjectContent.Sources, "_fonts", "fonts", "fonts.json"), packages);
+        return 0;
     case ["patch", var assembly, var pem]:
         using (var key = ECDsa.Create())
         {
@@ -34,6 +38,7 @@ switch (args)
         Console.Error.WriteLine("""
             Without arguments the content is built.
             sheet BUNDLE[/FOLDER] PICTURE.png   draws its sprites
+            licences FILE PACKAGE...            collects those of the fonts and of the packages in these folders
             patch ASSEMBLY KEY.pem              patches the running game's code
             """);
         return 2;

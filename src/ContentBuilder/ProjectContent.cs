@@ -2,22 +2,27 @@ using Keepfall.Engine;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The content of the work tree that the program was built in.</summary>
+/// <summary>The content of the work tree that the program was built in, or the finished content beside a published program.</summary>
 public static class ProjectContent
 {
     static readonly HashSet<string> current = [];
+    static readonly string beside = Path.Combine(AppContext.BaseDirectory, "content");
 
-    public static string Root { get; } = FindRoot();
+    /// <summary>False for a published program: it has no sources, and writes nothing beside itself.</summary>
+    public static bool HasSources { get; } = !Directory.Exists(beside);
+
+    public static string Root => field ??= FindRoot();
     public static string Sources => Path.Combine(Root, "content");
-    public static string Bundles => Path.Combine(Root, "artifacts", "content");
+    public static string Bundles => HasSources ? Path.Combine(Root, "artifacts", "content") : beside;
     public static string ProgramCode => Path.Combine(Root, "src");
     public static string[] Code => [ProgramCode, Path.Combine(Root, "tests")];
 
     /// <summary>The files that the local content server offers.</summary>
-    public static string Published => Path.Combine(Root, "artifacts", "published");
+    public static string Published => HasSources ? Path.Combine(Root, "artifacts", "published") : Path.Combine(Files.Data, "published");
 
     /// <summary>Builds what has changed and opens all bundles. Returns the mistakes found.</summary>
-    public static IReadOnlyList<ContentError> Open(Action<string> log) => ContentBuild.Run(Sources, Bundles, log);
+    public static IReadOnlyList<ContentError> Open(Action<string> log) =>
+        HasSources ? ContentBuild.Run(Sources, Bundles, log) : ContentBuild.OpenFinished(Bundles);
 
     /// <summary>Does the same for a single bundle, which is compared with its sources only once a run.</summary>
     public static IReadOnlyList<ContentError> Open(string bundle)
@@ -31,9 +36,8 @@ public static class ProjectContent
 
     static string FindRoot()
     {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Keepfall.slnx")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException($"{AppContext.BaseDirectory} lies in no work tree of the project");
-        return folder;
+        var folder = HasSources ? AppContext.BaseDirectory : null;
+        while (folder is not null && !File.Exists(Path.Combine(folder, "Keepfall.slnx"))) folder = Path.GetDirectoryName(folder);
+        return folder ?? throw new DirectoryNotFoundException($"This needs the game's sources: {AppContext.BaseDirectory} lies in no work tree of the project");
     }
 }

@@ -7,7 +7,11 @@ namespace Keepfall.ContentBuilder;
 /// <summary>Caches results that are slow to make, for all work trees of the user. Its files may be deleted at any time.</summary>
 public static class UserCache
 {
-    public static string Folder { get; } = Path.Combine(Root(), "keepfall");
+    /// <summary>The kinds of results, each in a folder of its own.</summary>
+    public const string Pictures = "pictures", Packages = "packages";
+
+    /// <summary>Not the name of the player's folder in any case of letters: on some systems both lie side by side.</summary>
+    public static string Folder { get; } = Path.Combine(Root(), "keepfall-build");
 
     /// <summary>Returns the result stored for a key, which is made first if it is missing. Several processes may ask for it at once.</summary>
     public static byte[] GetOrMake(string kind, string key, Func<byte[]> make)
@@ -25,13 +29,15 @@ public static class UserCache
         }
     }
 
-    /// <summary>Removes what no build has used for a month.</summary>
-    public static void RemoveOld()
+    /// <summary>Removes the results that no build has used for a month.</summary>
+    /// <param name="folder">For tests; otherwise <see cref="Folder"/>.</param>
+    public static void RemoveOld(string? folder = null)
     {
-        foreach (var file in Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories) : [])
+        foreach (var kind in (string[])[Pictures, Packages])
         {
-            if (DateTime.UtcNow - File.GetLastAccessTimeUtc(file) > TimeSpan.FromDays(30))
-                File.Delete(file);
+            var results = new DirectoryInfo(Path.Combine(folder ?? Folder, kind));
+            foreach (var file in results.Exists ? results.EnumerateFiles() : [])
+                if (DateTime.UtcNow - file.LastAccessTimeUtc > TimeSpan.FromDays(30)) file.Delete();
         }
     }
 

@@ -21,6 +21,7 @@ static class PlayCommand
         command.SetAction(line =>
         {
             var options = CommonOptions.ReadForPlayers(line);
+            if (line.GetValue(PictureOptions.Shot) is null) WindowsConsole.CloseOwn();
             var name = line.GetValue(scene) ?? (line.GetValue(PictureOptions.Shot) is null ? null : LoadingWidget.HomeScene);
             return PictureOptions.Show(line, name is null
                 ? options with { Data = options.Data ?? PlayerFolder.Default }

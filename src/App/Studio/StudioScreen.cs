@@ -59,7 +59,7 @@ sealed class StudioScreen : Component
         stage = new("Stage", new UiRect(), Object);
         FindAll();
         shown.AddRange(all);
-        Object.Add<LiveContent>().Built += Refresh;
+        if (ProjectContent.HasSources) Object.Add<LiveContent>().Built += Refresh;
     }
 
     protected override void OnFrame()

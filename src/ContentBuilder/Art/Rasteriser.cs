@@ -31,7 +31,7 @@ public static class Rasteriser
             $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{box.X} {box.Y} {box.Width} {box.Height}\" width=\"{box.Width}\" height=\"{box.Height}\">");
         var svg = $"{root}{defs}{placed.ToString(SaveOptions.DisableFormatting)}</svg>";
         var key = string.Create(CultureInfo.InvariantCulture, $"{Version} {density} {trim} {svg}");
-        return Unpack(UserCache.GetOrMake("pictures", key, () => Draw(svg, box, density, trim)), box, density);
+        return Unpack(UserCache.GetOrMake(UserCache.Pictures, key, () => Draw(svg, box, density, trim)), box, density);
     }
 
     /// <summary>Whole pixels: the picture is stretched by less than one to fit.</summary>

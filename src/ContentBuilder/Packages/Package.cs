@@ -20,7 +20,7 @@ public static partial class Package
         if (!NameAndVersion().IsMatch(package)) throw new ContentException($"\"{package}\" is no package with its version");
         byte[] bytes;
         lock (OneAtATime)
-            bytes = UserCache.GetOrMake("packages", $"{package}/{file}", () => Fetch(package, file));
+            bytes = UserCache.GetOrMake(UserCache.Packages, $"{package}/{file}", () => Fetch(package, file));
         return bytes.Length > 0 ? bytes : throw new ContentException($"package {package} has no file {file}");
     }
 

@@ -18,7 +18,8 @@ public static class Publisher
     /// <param name="program">The program's own version.</param>
     public static void PublishChanges(string outputDir, string publishedDir, string program)
     {
-        using var alone = FolderLock.Take(outputDir);
+        // Nobody builds the content of a published program, and its folder may be read-only.
+        using var alone = ProjectContent.HasSources ? FolderLock.Take(outputDir) : null;
         var notes = Path.Combine(publishedDir, "bundles.json");
         var known = ReadNotes(notes);
         foreach (var (name, bundle) in known)

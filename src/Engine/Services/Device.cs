@@ -32,8 +32,8 @@ public static class Device
     /// </summary>
     public static TimeSpan Offset { get; set; } = OwnOffset;
 
-    /// <summary>This device's, of 1970.</summary>
-    public static TimeSpan OwnOffset => TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.UnixEpoch);
+    /// <summary>This device's, without daylight saving.</summary>
+    public static TimeSpan OwnOffset => TimeZoneInfo.Local.BaseUtcOffset;
 
     public static DateTime Now => Clock.GetUtcNow().ToOffset(Offset).DateTime;
 

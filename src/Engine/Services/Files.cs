@@ -60,11 +60,35 @@ public static class Files
             using (var file = new FileStream(part, options))
                 write(file);
             Charge(new FileInfo(part).Length);
-            File.Move(part, path, overwrite: true);
+            Replace(path, part);
         }
         finally
         {
             File.Delete(part);
+        }
+    }
+
+    static void Replace(string path, string part)
+    {
+        try
+        {
+            File.Move(part, path, overwrite: true);
+        }
+        catch (Exception e) when (OperatingSystem.IsWindows() && e is (IOException or UnauthorizedAccessException) && File.Exists(path))
+        {
+            // Windows doesn't replace a file that somebody has open, but may rename it.
+            var old = $"{path}.{Guid.NewGuid():N}{Part}";
+            File.Move(path, old);
+            try
+            {
+                File.Move(part, path);
+            }
+            catch
+            {
+                File.Move(old, path);
+                throw;
+            }
+            File.Delete(old);
         }
     }
 

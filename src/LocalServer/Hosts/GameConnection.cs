@@ -48,9 +48,9 @@ sealed class GameConnection : IDisposable
             socket.NoDelay = true;
             socket.SendTimeout = SendTimeout;
             socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, Silence);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeInterval);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Probes);
+            ProbeWith(SocketOptionName.TcpKeepAliveTime, Silence);
+            ProbeWith(SocketOptionName.TcpKeepAliveInterval, ProbeInterval);
+            ProbeWith(SocketOptionName.TcpKeepAliveRetryCount, Probes);
             frames.Receive(Receive);
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
@@ -61,6 +61,18 @@ sealed class GameConnection : IDisposable
         {
             session.Close();
             ended();
+        }
+    }
+
+    void ProbeWith(SocketOptionName option, int value)
+    {
+        try
+        {
+            socket.SetSocketOption(SocketOptionLevel.Tcp, option, value);
+        }
+        catch (SocketException e) when (e.SocketErrorCode is SocketError.ProtocolOption or SocketError.OperationNotSupported)
+        {
+            // Not every system lets a program choose; it then uses its own values.
         }
     }
 
