@@ -93,7 +93,7 @@ public class ChildTreeTests : BattleTest
             """);
         Step(10);
         Assert.Equal((1, true), (tree.currentAction!.id, tree.actions[31].Active));
-        Assert.Collection(Errors, error => Assert.Contains("行为树:test行为:10--Fail", error), error => Assert.Contains("的子树(1)可能存在死循环", error));
+        Assert.Collection(Errors, error => Assert.Contains("行为树:test单位:10--Fail", error), error => Assert.Contains("的子树(1)可能存在死循环", error));
     }
 
     [Fact]

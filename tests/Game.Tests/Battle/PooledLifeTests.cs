@@ -137,8 +137,9 @@ public class PooledLifeTests : BattleTest
     }
 
     [Fact]
-    public void A_queued_trigger_behind_an_open_transition_listens_from_the_first_visit()
+    public void A_queued_event_waits_while_a_transition_before_its_own_passes_at_once()
     {
+        Probe.True.Add("go");
         var tree = Run("""
             1 NFA_Empty
             2 Stay
@@ -148,12 +149,20 @@ public class PooledLifeTests : BattleTest
             1>2 !go
             1>3 <Event> NFT_OnAttack IsEventList=true
             2>-2
+            3>-2
             """);
-        // The first opens the transition while the tree is elsewhere; the second waits in the queue.
         Unit.RaiseAttack(new());
         Unit.RaiseAttack(new());
+        Step();
+        Assert.Equal(3, tree.currentAction!.id);
+
+        Probe.True.Clear();
+        tree.currentAction.MyStop();
+        Step();
+        Assert.Equal(2, tree.currentAction!.id);
+
         Probe.True.Add("go");
-        tree.currentAction!.MyStop();
+        tree.currentAction.MyStop();
         Step();
         Assert.Equal(3, tree.currentAction!.id);
     }

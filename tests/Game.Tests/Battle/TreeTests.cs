@@ -112,7 +112,7 @@ public class TreeTests : BattleTest
         Step(12);
         Assert.Equal(2, other.currentAction!.id);
         var error = Assert.Single(Errors);
-        Assert.Contains("行为树:test行为:7--Fail", error);
+        Assert.Contains("行为树:test单位:7--Fail", error);
         Assert.Contains("no target", error);
     }
 

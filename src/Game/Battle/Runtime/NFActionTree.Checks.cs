@@ -86,7 +86,7 @@ public partial class NFActionTree : ISleepWait
     {
         var owner = unit.IsLive() ? $"单位:{unit.templateId}--{unit.id}{(unit.team is { } team ? $"\r\n阵营:{team.type}" : "")}" : "";
         var action = CurrentNFAction?.tree == this ? CurrentNFAction : currentAction;
-        Log.Error($"{owner}\r\n行为树:{name}{(action is null ? "" : $"行为:{action.id}--{action.GetType().Name}")}\r\n{error}");
+        Log.Error($"{owner}\r\n行为树:{name}{(action is null ? "" : $"单位:{action.id}--{action.GetType().Name}")}\r\n{error}");
     }
 
     IEnumerator CheckLoop()
@@ -133,7 +133,7 @@ public partial class NFActionTree : ISleepWait
             if (currentAction == exit && !BeginAgain()) return;
             // Starting the node may end the tree or move it to another node.
             currentAction?.Arrive(para);
-            position.StartWays();
+            position.StartWays(upToOpen: true);
             if (position.OpenWay() is not { } next) return;
             way = next;
         }

@@ -37,13 +37,18 @@ sealed class TreePosition
         ways = NoWays;
     }
 
-    /// <summary>Starts all transitions of the node, even after one has passed: a queued trigger listens from its first start on.</summary>
-    public void StartWays()
+    /// <summary>Starts the transitions of the node in their order.</summary>
+    /// <param name="upToOpen">Starts none behind the first that passes at once. A queued event of those behind it waits for their next start.</param>
+    public void StartWays(bool upToOpen = false)
     {
         var watched = ways = Node?.nextTransitions ?? NoWays;
         if (Node?.simpleTrans != false) return;
         for (var i = 0; i < watched.Count && ways == watched; i++)
-            if (!watched[i].Active) watched[i].MyStart();
+        {
+            if (watched[i].Active) continue;
+            watched[i].MyStart();
+            if (upToOpen && watched[i].passed) return;
+        }
     }
 
     /// <summary>Stops the node when its time is up.</summary>

@@ -60,7 +60,7 @@ public class SteeringNodeTests : MotionTest
     {
         RunNode(Steered(), "NFA_LineMove speed=2 flyTime=9 stop=unknown");
         Step(3);
-        Assert.Contains("行为树:test行为:1--NFA_LineMove", Assert.Single(Errors));
+        Assert.Contains("行为树:test单位:1--NFA_LineMove", Assert.Single(Errors));
     }
 
     [Fact]
