@@ -191,6 +191,6 @@ public sealed class CombatContentTests : ContentTest
         Assert.True(load.isDone);
         Assert.True(NFArrowManager.current!.HasUnit(Arrow));
         var curse = (Hashtable)data.skillRef!["33100"]!;
-        Assert.Equal(["BF_33100"], curse.GetValList<string>("Buffs"));
+        Assert.Equal(["BF_33100"], (List<string>)curse[NFAssetType.Buffs]!);
     }
 }

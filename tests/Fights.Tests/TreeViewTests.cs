@@ -50,7 +50,7 @@ public sealed class TreeViewTests : UiTest
         Assert.Equal("", view.Error.Text);
 
         World.RunFor(1);
-        Assert.Contains("行为树:巡逻行为:2--NFA_WaitTime", view.Error.Text);
+        Assert.Contains("行为树:巡逻单位:2--NFA_WaitTime", view.Error.Text);
 
         Hand.Click(Card("1 WaitTime").Object);
         World.RunFor(.1);

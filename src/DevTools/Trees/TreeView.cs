@@ -56,7 +56,7 @@ public sealed class TreeView : Component
 
     public void Show(NFActionTree shown)
     {
-        if (tree is not null) tree.OnTranslate -= Went;
+        if (tree is not null) tree.OnNodeChange -= Went;
         tree = shown;
         graph = new();
         steps.Clear();
@@ -76,7 +76,7 @@ public sealed class TreeView : Component
         Board.Rect.LocalScale = new(ScaleFor(columns));
         foreach (var node in nodes.Values) node.Fill();
         foreach (var link in graph.GetBaseLinks(false)) ((TreeGraphLink)link).Fill();
-        shown.OnTranslate += Went;
+        shown.OnNodeChange += Went;
     }
 
     protected override void OnEnable() => Log.Written += Note;

@@ -50,7 +50,7 @@ public static partial class ConfigFile
             }
             catch (QelException e)
             {
-                throw new InvalidDataException($"数据错误:{owner} {record}: {e.Message}");
+                throw new InvalidDataException($"数据错误:{owner} {record}: {e.Message}", e);
             }
         }
     }

@@ -41,7 +41,7 @@ public class ChildTreeTests : BattleTest
             10>11
             """);
         var rounds = 0;
-        tree.OnTranslate += (_, to) => rounds += to?.id == 10 ? 1 : 0;
+        tree.OnTranslate += (_, step) => rounds += step == "子树:1 >>> NFA_WaitTime:10--->NFA_WaitTime:10" ? 1 : 0;
         Step(100);
         Assert.InRange(rounds, 16, 20);
         Probe.True.Add("enough");

@@ -15,7 +15,7 @@ public class DefinitionTests
               "actiontrees": {"t": {
                 "name": "t", "simple": 1, "dontUse": 1, "runOnce": 0, "useFightStartTask": 1, "ignoreDestroySyncCount": 0,
                 "actions": {"-1": {"id": -1, "class": "NFA_Entry"}, "5": {"id": 5, "class": "NFA_Harm", "depend": {"Buffs": ["BF_1"]}, "dependdontuse": {"BF_1": 1}}},
-                "transitions": [{"startid": -1, "endid": 5, "class": "NFTransition", "logicalexpre": "<Complete>", "checkrate": 0.5}],
+                "transitions": [{"startid": -1, "endid": 5, "class": "NFTransition", "logicalexpre": "<Complete>", "checkrate": 0.5, "params": null}],
                 "conditions": {"c": {"name": "c", "class": "NFCD_Float"}}
               }}
             }

@@ -74,7 +74,7 @@ public class StatusModifierTests : BattleTest
     {
         Unit.AddPConver(immunity, true);
         Unit.AddPConver(state, true);
-        Assert.Equal((false, false), (Unit.GetStatusP<bool>(state), (bool)Unit.GetStatusP(state)));
+        Assert.Equal((false, false), (Unit.GetStatusP<bool>(state), (bool)Unit.GetStatusP(state)!));
         Assert.Empty(told);
         Unit.RemovePConver(immunity, true);
         Assert.Equal([name + " True"], told);

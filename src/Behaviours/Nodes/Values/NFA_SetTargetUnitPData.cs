@@ -18,12 +18,13 @@ public sealed class NFA_SetTargetUnitPData : NFInstantAction
     protected override void Run(object? arg)
     {
         if (pDataName.IsNullOrEmpty() || getFromName.IsNullOrEmpty() || RecordIfAny(targetUnitName)?.unit.Live() is not { } target) return;
+        var value = tree.GetObjP(getFromName);
         if (!target.HasP(pDataName))
         {
             if (!isForce) return;
             if (tree.GetCollecter(getFromName)?.info is { } definition) target.collecters[pDataName] = NFCollecterBase.Create(target, definition);
-            else target.info[pDataName] = null;
+            else target.info[pDataName] = value;
         }
-        if (tree.GetObjP(getFromName) is { } value) target.SetObjP(pDataName, deepCopy ? Containers.ShallowCopy(value) : value);
+        if (value is not null) target.SetObjP(pDataName, deepCopy ? Containers.ShallowCopy(value) : value);
     }
 }

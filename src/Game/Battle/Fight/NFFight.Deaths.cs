@@ -54,20 +54,25 @@ public sealed partial class NFFight
     /// <summary>Slows the whole fight along the HUD's curve while the scenery darkens, with the win and KO effects.</summary>
     public IEnumerator ShowDieTask(NFRole? role, float showTime, float endWaitTime, Action? callback)
     {
-        GameWidget.instance?.HiddenUI(.4f);
-        GameWidget.instance?.SetLockTipStatus(false);
-        var slowMotion = new SlowMotion(Object);
-        OnClosed += SlowMotion.RestoreClock;
         StartRoutine(BoomTask(role));
         StartRoutine(KOTask(showTime - .2f, role));
-        for (var elapsed = 0f; elapsed < showTime; elapsed += Time.Delta)
-        {
-            slowMotion.SetSpeed(GameWidget.instance?.dieSpeedCurve.At(elapsed / showTime) ?? 1);
-            yield return null;
-        }
-        slowMotion.SetSpeed(1);
+        yield return SlowDown(new(Object), showTime);
         yield return new WaitSeconds(endWaitTime);
         callback?.Invoke();
+    }
+
+    /// <summary>Slows the whole fight along the HUD's curve, without the HUD.</summary>
+    internal IEnumerator SlowDown(SlowMotion motion, float showTime)
+    {
+        GameWidget.instance?.HiddenUI(.4f);
+        GameWidget.instance?.SetLockTipStatus(false);
+        OnClosed += SlowMotion.RestoreClock;
+        for (var elapsed = 0f; elapsed < showTime; elapsed += Time.Delta)
+        {
+            motion.SetSpeed(GameWidget.instance?.dieSpeedCurve.At(elapsed / showTime) ?? 1);
+            yield return null;
+        }
+        motion.SetSpeed(1);
     }
 
     static IEnumerator RoleFallDown(NFTransform motion)
@@ -85,18 +90,19 @@ public sealed partial class NFFight
         }
     }
 
-    static IEnumerator BoomTask(NFUnit? unit)
+    /// <param name="follows">The burst moves with the unit, above it; otherwise it stays where the unit is now.</param>
+    internal static IEnumerator BoomTask(NFUnit? unit, bool follows = true)
     {
         yield return null;
         if (GameWidget.instance?.winPs.Live() is not { } effect || unit.Live()?.heart is not { } heart) yield break;
-        effect.Object.SetParent(heart.Object);
-        effect.Transform.LocalScale = Vector3.One / heart.WorldScale.Y;
-        effect.Transform.Position = heart.Position.AddY(1);
+        effect.Object.SetParent(follows ? heart.Object : current?.Object);
+        effect.Transform.LocalScale = Vector3.One / (follows ? heart.WorldScale.Y : 1);
+        effect.Transform.Position = heart.Position.AddY(follows ? 1 : 0);
         effect.Object.Active = true;
         ZSoundTool.PlaySound(ZSoundTool.S_PVP_thump, ZSoundTool.SoundType.fight);
     }
 
-    static IEnumerator KOTask(float waitTime, NFRole? role)
+    internal static IEnumerator KOTask(float waitTime, NFRole? role)
     {
         yield return new WaitSeconds(waitTime);
         if (GameWidget.instance?.koPs.Live() is not { } effect) yield break;

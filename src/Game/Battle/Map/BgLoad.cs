@@ -13,12 +13,13 @@ public sealed class BgLoad : Component
     public static BgLoad? current => World.Find<BgLoad>();
 
     /// <summary>Tints the scenery for a moment. The times are in seconds.</summary>
-    public void Shade(Color shade, float rise, float hold, float fall)
+    /// <param name="rest">The tint that it keeps; white by default.</param>
+    public void Shade(Color shade, float rise, float hold, float fall, Color? rest = null)
     {
         if (Get<AddColorControl>() is not { } tint) return;
         tint.InitDatas();
         shading.Stop();
-        shading = Tween.InOrder(tint.Tween(Tint, shade, rise), tint.Tween(Tint, Color.White, fall).After(hold));
+        shading = Tween.InOrder(tint.Tween(Tint, shade, rise), tint.Tween(Tint, rest ?? Color.White, fall).After(hold));
     }
 
     protected override void OnWake()
@@ -29,8 +30,12 @@ public sealed class BgLoad : Component
         if (ZUserData.instance?.matchType == GamePara.FIGHT_TYPE_2V2) Transform.LocalScale *= 1.2f;
     }
 
-    static string? NamedByFight() =>
-        ZUserData.instance?.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE ? NewPveManager.currentData?.bgName : ZUserData.instance?.fightData?.bg;
+    static string? NamedByFight()
+    {
+        if (ZUserData.instance is not { } player) return null;
+        if (player.fightType == GamePara.FIGHT_TYPE_SIMPLE_PVE) return NewPveManager.currentData?.bgName;
+        return player.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE && player.fightData?.bg is null or "" ? "CastlePVE1" : player.fightData?.bg;
+    }
 
     static string? OfRank() => ZUserData.instance?.userInfo is { } user ? GamePara.GetDuanWeiConfig(user.GetVal("weiwang", 0)).GetVal<string>("map") : null;
 

@@ -16,7 +16,10 @@ public partial class NFActionTree : ISleepWait
     bool lastCheckOnceQuickly;
 
     /// <summary>Raised with the old and new node when the tree or a subtree changes node. <c>MyStart</c> clears the handlers.</summary>
-    public event QelEvent<NFAction?, NFAction>? OnTranslate;
+    public event QelEvent<NFAction?, NFAction>? OnNodeChange;
+
+    /// <summary>Raised with a line of text when a subtree follows a transition. <c>MyStart</c> clears the handlers.</summary>
+    public event QelEvent<NFActionTree, string>? OnTranslate;
 
     /// <summary>Null before the tree starts and after it ends.</summary>
     public NFAction? currentAction => position.Node;
@@ -79,7 +82,10 @@ public partial class NFActionTree : ISleepWait
         position.StartWays();
     }
 
-    internal void Went(NFAction? from, NFAction to) => OnTranslate?.Invoke(from, to);
+    internal void Went(NFAction? from, NFAction to) => OnNodeChange?.Invoke(from, to);
+
+    internal void WentWithin(ChildTreeAction child, NFAction from, NFAction to) =>
+        OnTranslate?.Invoke(this, $"子树:{child.id} >>> {from.info?.className}:{from.id}--->{to.info?.className}:{to.id}");
 
     /// <summary>Logs an error with unit, tree and node. The fight goes on.</summary>
     public void LogError(Exception error)
@@ -151,7 +157,7 @@ public partial class NFActionTree : ISleepWait
     bool BeginAgain()
     {
         Trace($"执行到退出节点");
-        Went(exit, entry);
+        Went(currentAction, entry);
         position.Node = entry;
         OnTreeTurnEnd?.Invoke(NFTreeTurnEndEvent.Create(unit, this));
         if (!info.runOnce) return true;

@@ -18,7 +18,7 @@ public partial class NFActionTree
         : throw new QelException($"单位({unit.templateId})的行为树({this.name})没有这个读写器或属性:{name}  树ID:{id}");
 
     /// <summary>The value, or <paramref name="def"/> when the name is unknown.</summary>
-    public T? GetDefP<T>(string name, T? def, bool noSec = false) => TryGetP<T>(name, noSec, out var value) ? value : def;
+    public T? GetDefP<T>(string name, T? def, bool noSec = false) => TryGetP<T>(name, noSec, out var value, isOptional: true) ? value : def;
 
     /// <summary>Sets an existing value. To create one, use <see cref="CreateP{T}"/>.</summary>
     public void SetP<T>(string name, T val)
@@ -90,17 +90,20 @@ public partial class NFActionTree
         }
         catch (Exception e)
         {
-            throw new QelException($"{condition}{e}");
+            throw new QelException($"{condition}{e.Message}", e);
         }
     }
 
-    bool TryGetP<T>(string name, bool noSec, out T? value)
+    /// <param name="isOptional">For the text of an error: the caller has a value of its own for an unknown name.</param>
+    bool TryGetP<T>(string name, bool noSec, out T? value, bool isOptional = false)
     {
         if (GetCollecter(name) is { } collecter)
         {
-            return collecter.TryRead(noSec, out value) ? true : throw new QelException(
-                $"单位({unit.templateId})的行为树({this.name})的采集器({name})类型错误,采集器的类型为:{collecter.GetType().Name}"
-                + $"\n{HashtableTool.ToJsonWithType(collecter.GetObjVal(noSec), 0)}\n需要的类型为:{typeof(T).Name}");
+            if (collecter.TryRead(noSec, out value)) return true;
+            var kind = $"采集器的类型为:{collecter.GetType().Name}";
+            throw new QelException((isOptional ? $"单位({unit.Name})的行为树({this.name})的采集器类型错误,{kind}"
+                : $"单位({unit.templateId})的行为树({this.name})的采集器({name})类型错误,{kind}\n{HashtableTool.ToJsonWithType(collecter.GetObjVal(noSec), 0)}")
+                + $"\n需要的类型为:{typeof(T).Name}");
         }
         // Status modifiers always apply to row values read through a tree.
         return blackboard.TryGet(name, out value) || unit.GetP(name, out value, noSec: false);

@@ -14,7 +14,9 @@ public partial class NFActionTree : NFAction, IHasCollecter
     public string name = "";
     public new NFTreeInfo info = null!;
     public NFA_Entry entry = null!;
-    public NFA_Exit exit = null!;
+
+    /// <summary>Null in a tree that never ends a turn.</summary>
+    public NFA_Exit? exit;
 
     /// <summary>A destroyed unit doesn't wait for this tree to catch up with the other client.</summary>
     public bool ignoreDestroySyncCount;
@@ -30,6 +32,9 @@ public partial class NFActionTree : NFAction, IHasCollecter
 
     /// <summary>Raised each time the tree reaches its exit node.</summary>
     public event QelEvent<NFTreeTurnEndEvent>? OnTreeTurnEnd;
+
+    /// <summary>Numbers of collecters before a skill's level scaled them.</summary>
+    readonly Dictionary<string, float> firstNumbers = [];
 
     /// <summary>Index in the unit's tree list; -1 once removed.</summary>
     public int Index => unit.actionTrees.IndexOf(this);
@@ -54,6 +59,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
         transitions.Clear();
         conditions.Clear();
         collecters.Clear();
+        firstNumbers.Clear();
         // Cached expressions are bound to the old collecters.
         expres.Clear();
 
@@ -76,7 +82,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
                 actions[record.id] = NFAction.Create(unit, record, this);
             }
             entry = (NFA_Entry)actions[NFActionInfo.Entry];
-            exit = (NFA_Exit)actions[NFActionInfo.Exit];
+            exit = (NFA_Exit?)actions.GetValueOrDefault(NFActionInfo.Exit);
             foreach (var record in info.transitions)
             {
                 making = record;
@@ -92,7 +98,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
         }
         catch (Exception e)
         {
-            throw new QelException($"行为树({name}){making}: {e.Message}");
+            throw new QelException($"行为树({name}){making}: {e.Message}", e);
         }
         foreach (var action in actions.Values) action.simpleTrans = action.nextTransitions is [{ simpleTrans: true }];
     }
@@ -113,6 +119,7 @@ public partial class NFActionTree : NFAction, IHasCollecter
         AdoptTrace();
         Trace($"\n行为树treeName:{name})启动");
         base.MyStart();
+        OnNodeChange = null;
         OnTranslate = null;
         position.Node = entry;
         entry.MyStart();
@@ -150,6 +157,14 @@ public partial class NFActionTree : NFAction, IHasCollecter
         StopChecks();
         OnTreeEnd?.Invoke(NFTreeEndEvent.Create(unit, this));
         GiveBack();
+    }
+
+    /// <summary>The number that one of its collecters had at the first call.</summary>
+    internal float FirstNumberOf(NFCollecterBase collecter)
+    {
+        if (!firstNumbers.TryGetValue(collecter.name, out var number))
+            firstNumbers[collecter.name] = number = Convert.ToSingle(collecter.GetObjVal(noSec: true));
+        return number;
     }
 
     /// <summary>

@@ -41,9 +41,7 @@ public partial class NFExt
         effects = ReadNames(extInfo.GetVal<Hashtable>("effects"));
         sounds = ReadNames(extInfo.GetVal<Hashtable>("sounds"));
         collecters = NFClassInfo.ReadAll(extInfo.GetVal<Hashtable>("collecters"));
-        actiontrees = extInfo.GetVal<Hashtable>("actiontrees") is { Count: > 0 } trees
-            ? trees.Values.Cast<Hashtable>().Select(tree => NFTreeInfo.CreateTree(tree)!).ToDictionary(tree => tree.name)
-            : null;
+        actiontrees = ReadTrees(extInfo.GetVal<Hashtable>("actiontrees"));
     }
 
     public Hashtable GetExtInfo()
@@ -54,6 +52,20 @@ public partial class NFExt
         info.AddAll("effects", effects, names => new Hashtable(names));
         info.AddAll("sounds", sounds, names => new Hashtable(names));
         return info;
+    }
+
+    /// <summary>The trees by their names, not by the table's keys. Of two with one name the later counts.</summary>
+    static Dictionary<string, NFTreeInfo>? ReadTrees(Hashtable? table)
+    {
+        if (HashtableTool.IsNullOrEmpty(table)) return null;
+        var trees = new Dictionary<string, NFTreeInfo>();
+        foreach (Hashtable row in table.Values)
+        {
+            var tree = new NFTreeInfo();
+            tree.Init(row);
+            trees[tree.name] = tree;
+        }
+        return trees;
     }
 
     static Dictionary<NFResType, Dictionary<string, string>>? ReadNames(Hashtable? table)

@@ -12,11 +12,13 @@ public sealed partial class NFFightSync
     [RunTime] public int frameCount;
 
     int standaloneFrameCount;
-    bool showDouble;
+    bool showDouble, isStarted;
 
     /// <summary>Starts the frame loop, and with it the fight clock and the contact checks.</summary>
     public void MyStart(bool standalone)
     {
+        if (isStarted) Log.Error("NFFightSync重复启动");
+        isStarted = true;
         this.standalone = standalone;
         lastRecOtherData = 0;
         StartRecordingOrPlayback();

@@ -29,7 +29,7 @@ public sealed partial class NFFightSync
     public void SendStartShowOver2(int roleid)
     {
         var answer = ShowOverEvent(roleid);
-        answer[K_IsAnswer] = 1;
+        answer[K_IsAnswer] = (byte)1;
         SendData(answer);
     }
 

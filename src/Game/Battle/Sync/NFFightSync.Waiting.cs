@@ -170,7 +170,8 @@ public sealed partial class NFFightSync
         }
         catch (Exception e)
         {
-            LogFault($"{HashtableTool.ToJson(ht, 0)}\r\n{e}");
+            var kind = ht[K_EventType] is EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2 ? "销毁事件存在问题:\r\n" : "";
+            LogFault($"{kind}{HashtableTool.ToJson(ht, 0)}\r\n{e}");
             return true;
         }
         finally

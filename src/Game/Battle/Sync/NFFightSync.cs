@@ -49,6 +49,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     /// <summary>Stops the relay, saves the recording, and clears what the fight's units and trees keep in static tables.</summary>
     public void MyStop()
     {
+        isStarted = false;
         StopFrames();
         fightSave?.EndFight();
         fightSave = null;
@@ -149,6 +150,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         quietSteps = 0;
         ht[K_SyncId] = ++actionSyncIds + fight.clientId * IdsOfClient;
         ht[K_Client_Send] = fight.clientId;
+        if (!ht.ContainsKey(K_ClientId)) ht[K_ClientId] = fight.clientId;
         ht[K_Time] = QelFixedUpdateManager.time;
         made.Add(fight.fightType == GamePara.FIGHT_TYPE_Test ? Repacked(ht) : ht);
         if (!IsAlone || fight.fightType == GamePara.FIGHT_TYPE_ARENA_WAR) esDatas.Add(ht);

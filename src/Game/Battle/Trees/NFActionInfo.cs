@@ -44,7 +44,10 @@ public class NFActionInfo : NFBaseInfo
         var assets = new Dictionary<NFAssetType, List<string>>();
         foreach (string kind in table?.Keys ?? Array.Empty<string>())
         {
-            if (!Enum.TryParse<NFAssetType>(kind, ignoreCase: true, out var type) || type == NFAssetType.Models) throw new FormatException("未定义的依赖类型:" + kind);
+            // The parser would also take numbers, and several names with commas.
+            var isName = kind.All(char.IsAsciiLetter);
+            if (!isName || !Enum.TryParse<NFAssetType>(kind, ignoreCase: true, out var type) || type == NFAssetType.Models)
+                throw new FormatException("未定义的依赖类型:" + kind);
             if (table.GetValList<string>(kind) is { Count: > 0 } ids) assets[type] = ids;
         }
         return assets.Count > 0 ? assets : null;

@@ -17,7 +17,7 @@ public abstract class NFCollecter<T> : NFCollecterBase
         {
             var unit = owner.GetUnit().Live();
             var unitText = unit is null ? "" : $"{unit.Name}--{unit.templateId}--{unit.id}";
-            throw new QelException($"获取读写器数据出错:\r\n阵营{unit?.team?.type}\r\n单位:{unitText}\r\n行为树:{(owner as NFActionTree)?.name}\r\n{e}");
+            throw new QelException($"获取读写器数据出错:\r\n阵营{unit?.team?.type}\r\n单位:{unitText}\r\n行为树:{(owner as NFActionTree)?.name}\r\n{e.Message}", e);
         }
     }
 

@@ -30,6 +30,7 @@ public class NFTransitionInfo : NFBaseInfo
     {
         var info = WriteClass();
         info["class"] = className ?? "";
+        info["params"] = param;
         info["startid"] = startid;
         info["endid"] = endid;
         info["checkrate"] = checkrate;

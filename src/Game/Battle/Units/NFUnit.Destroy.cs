@@ -180,7 +180,10 @@ public partial class NFUnit
         for (var i = 0; i < counts.Count && i < actionTrees.Count; i++)
             if (actionTrees[i] is { ignoreDestroySyncCount: false } tree && tree.changeActionCount < counts[i]) return false;
         if (counts.Count > actionTrees.Count)
-            Log.Error($"{GetInfo()} has fewer trees here than its owner's {counts.Count}: {string.Join(", ", actionTrees.Select(static tree => tree.name))}");
+        {
+            var trees = HashtableTool.ToJson(actionTrees.Select(static tree => tree.name).ToArray(), 0);
+            Log.Error($"actionTrees:{trees}\r\n{HashtableTool.ToJson(counts, 0)}\r\n---------------\r\n{GetInfo()} has fewer trees here than at its owner");
+        }
         return true;
     }
 

@@ -26,7 +26,7 @@ public partial class NFUnit
         {
             if (!nFLvUpInfo!.TryGetValue(unitLevel, path, first, out var value)) continue;
             if (path.TreeName == NFLvUpInfo.TABLE) SetRow(path.CollectorName, value, templateId);
-            else CollecterOf(path)?.SetObjVal(value);
+            else foreach (var collecter in CollectersOf(path)) collecter.SetObjVal(value);
         }
     }
 
@@ -60,12 +60,13 @@ public partial class NFUnit
 
     /// <summary>Null when the unit has no such value.</summary>
     float? ValueOf(NFLvUpInfo.KeyPath path) =>
-        path.TreeName != NFLvUpInfo.TABLE ? CollecterOf(path) is { } collecter ? Convert.ToSingle(collecter.GetObjVal(noSec: true)) : null
+        path.TreeName != NFLvUpInfo.TABLE ? CollectersOf(path).FirstOrDefault() is { } collecter ? Convert.ToSingle(collecter.GetObjVal(noSec: true)) : null
         : info.ContainsKey(path.CollectorName) ? info.GetVal(path.CollectorName, 0f) : null;
 
-    NFCollecterBase? CollecterOf(NFLvUpInfo.KeyPath path)
+    /// <summary>The unit's own collecter, or one of each tree of that name.</summary>
+    IEnumerable<NFCollecterBase> CollectersOf(NFLvUpInfo.KeyPath path)
     {
-        var owner = path.TreeName == NFLvUpInfo.MAIN ? collecters : actionTrees.Find(tree => tree.name == path.TreeName)?.collecters;
-        return owner?.GetValueOrDefault(path.CollectorName);
+        var owners = path.TreeName == NFLvUpInfo.MAIN ? [collecters] : actionTrees.Where(tree => tree.name == path.TreeName).Select(tree => tree.collecters);
+        return owners.Select(owner => owner.GetValueOrDefault(path.CollectorName)).OfType<NFCollecterBase>();
     }
 }

@@ -51,7 +51,7 @@ public partial class NFUnit : IHasCollecter
             null => throw NotFound(Name, name),
             bool value when !noSec => CalculateSecVal(value, name, false),
             string value when !noSec => CalculateSecVal(value, name, false),
-            int or byte or float when !noSec && secVals.ContainsKey(name) => GetP<float>(name),
+            int or byte or float when !noSec && secVals.GetValueOrDefault(name) is { ChangeNumber: true } => GetP<float>(name),
             var value => value,
         };
     }

@@ -83,6 +83,7 @@ public partial class NFUnit
         if (!skillInfos.Contains(skillInfo)) skillInfos.Add(skillInfo);
         if (!createNew && skillInfo.treeInfo is null or { dontUse: true }) return null;
         if (createNew || !skillTrees.TryGetValue(key, out skillInfo.tree)) skillTrees[key] = StartTree(skillInfo);
+        else skillInfo.LvUpTree();
         return skillInfo.tree;
     }
 
@@ -115,8 +116,13 @@ public partial class NFUnit
     }
 
     /// <summary>The skill of that id and index, else the first one of that id.</summary>
-    public virtual NFSkillInfo? GetSkillInfo(int skillID, int skillIndex) =>
-        skillInfos.FindLast(skill => skill.id == skillID && skill.skillAddIndex == skillIndex) ?? skillInfos.Find(skill => skill.id == skillID);
+    public virtual NFSkillInfo? GetSkillInfo(int skillID, int skillIndex)
+    {
+        var first = skillInfos.FindIndex(skill => skill.id == skillID);
+        if (first < 0) return null;
+        var later = skillInfos.FindIndex(first + 1, skill => skill.id == skillID && skill.skillAddIndex == skillIndex);
+        return skillInfos[later < 0 ? first : later];
+    }
 
     public int GetSkillInfoIndex(NFSkillInfo skillInfo) => skillInfos.IndexOf(skillInfo);
 
@@ -151,8 +157,6 @@ public partial class NFUnit
         actionTrees.Add(tree);
         mostTrees = Math.Max(mostTrees, actionTrees.Count);
         tree.MyStart();
-        tree.CreateOrSetP<NFCL_CustomInt, int>("SkillLevel", skill.skillLevel);
-        tree.CreateOrSetP<NFCL_CustomInt, int>("SkillQuality", skill.quality);
         if (tree.HasCollecter(OwnArea)) tree.SetP(OwnArea, $"Range_{skill.id}");
         skill.LvUpTree();
         return tree;

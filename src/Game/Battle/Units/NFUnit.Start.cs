@@ -57,7 +57,7 @@ public partial class NFUnit
         {
             // Nobody will start this object or return it to the pool.
             Object.Destroy();
-            throw new QelException($"单位({templateId})配置有问题!{e.Message}");
+            throw new QelException($"单位({templateId})配置有问题!{e.Message}", e);
         }
         ClearSkills();
         InitMain();

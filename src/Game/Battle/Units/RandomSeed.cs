@@ -33,7 +33,7 @@ public sealed class RandomSeed
         rangeList.Clear();
     }
 
-    /// <summary>The next number from the lower to the upper bound.</summary>
+    /// <summary>The next number, from the lower bound to below the upper.</summary>
     public int GetRandomI()
     {
         rangeList.Add(random!.Next());
@@ -52,5 +52,5 @@ public sealed class RandomSeed
     public float GetRandomFByIndex(int index) => GetRandomIByIndex(index) / Thousandths;
 
     /// <summary>Spreads raw draws evenly from the lower to the upper bound.</summary>
-    public static int ChangeValueToInt(int value, int min, int max) => (int)(min + ((long)max - min) * (value / (int.MaxValue - 1.0)));
+    public static int ChangeValueToInt(int value, int min, int max) => (int)(min + ((long)max - min) * (value / (double)int.MaxValue));
 }

@@ -8,6 +8,7 @@ public class AddColorControl : Component
     const float RiseTime = .1f, FallTime = .4f;
 
     readonly Material material = new();
+    readonly List<Visual> parts = [];
     Color _color = Color.White;
     Color defaultColor = Color.White;
     float alpha = 1;
@@ -58,13 +59,18 @@ public class AddColorControl : Component
         }
     }
 
-    /// <summary>Collects the pictures; call it again after some were added. Particles, trails and lines keep their colours.</summary>
+    /// <summary>Collects the pictures; call it again after some were added or taken away. Particles, trails and lines keep their colours.</summary>
     public virtual void InitDatas()
     {
+        foreach (var part in parts)
+            if (part.Live()?.Material == material) part.Material = null;
+        parts.Clear();
         foreach (var visual in selectHidden ? Object.FindAllBelow<Visual>(inactiveToo: true) : Object.FindAllSwitchedOn<Visual>())
         {
             if (visual is Particles or Trail or Line || visual.Material is not null || OtherSpriteRenderers.Contains(visual)) continue;
-            if (visual is Label || visual.Get<IgnoreAddColor>() is null) visual.Material = material;
+            if (visual is not Label && visual.Get<IgnoreAddColor>() is not null) continue;
+            visual.Material = material;
+            parts.Add(visual);
         }
     }
 

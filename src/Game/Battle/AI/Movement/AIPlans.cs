@@ -71,8 +71,13 @@ public sealed partial class AIPlans : AIPart
             ?? HighestPlan;
     }
 
-    /// <summary>A point to stand on.</summary>
-    public Vector2 GetRandomPosOnPlan(FindWayPlanStruct plan) => new(ModifyX(Rng.Range(plan.PlanLeft + DELTA, plan.PlanRight - DELTA)), plan.StandHeight);
+    /// <summary>A point to stand on. On the castle's floor it isn't near the edge that faces the opponent.</summary>
+    public Vector2 GetRandomPosOnPlan(FindWayPlanStruct plan)
+    {
+        var front = plan.PlanTop is > -2.1f and < -2 ? .4f * plan.Width : DELTA;
+        var (left, right) = Side > 0 ? (front, DELTA) : (DELTA, front);
+        return new(ModifyX(Rng.Range(plan.PlanLeft + left, plan.PlanRight - right)), plan.StandHeight);
+    }
 
     /// <summary>The edge that faces away from the opponent.</summary>
     public float RearEdge(FindWayPlanStruct plan) => Side > 0 ? plan.PlanRight : plan.PlanLeft;

@@ -30,7 +30,7 @@ public sealed partial class FightAssets
     /// <summary>By role id, the skins that its heroes wear.</summary>
     public Dictionary<string, HashSet<int>> RoleSkins { get; } = [];
 
-    /// <summary>By skill id and name of the asset type, the units and effects that the skill reaches. Other skills aren't followed.</summary>
+    /// <summary>By skill id and asset type, the units and effects that the skill reaches. Other skills aren't followed.</summary>
     public Hashtable SkillRefs()
     {
         Hashtable bySkill = [];
@@ -47,7 +47,7 @@ public sealed partial class FightAssets
             foreach (var used in asset.reference)
             {
                 if (used.type is not (Arrows or Buffs or Rangeitems or Servants or Effects) || !seen.Add(used.id)) continue;
-                ((List<string>)(byType[used.type.ToString()] ??= new List<string>())).Add(used.id);
+                ((List<string>)(byType[used.type] ??= new List<string>())).Add(used.id);
                 Walk(used, byType, seen);
             }
         }

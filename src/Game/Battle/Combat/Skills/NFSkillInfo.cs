@@ -132,12 +132,17 @@ public sealed class NFSkillInfo
                 && NFLvUpInfo!.TryGetValue(skillLevel, path, row.GetVal(path.CollectorName, 0f), out var value)) row[path.CollectorName] = value;
     }
 
-    /// <summary>Scales the tree's collecters to the skill's level. Call once per tree, after its start: a second call would scale them twice.</summary>
+    /// <summary>Tells the running tree the skill's level and quality, and scales its collecters to the level.</summary>
     public void LvUpTree()
     {
+        if (tree is null) return;
+        tree.CreateOrSetP<NFCL_CustomInt, int>("SkillLevel", skillLevel);
+        tree.CreateOrSetP<NFCL_CustomInt, int>("SkillQuality", quality);
         foreach (var path in NFLvUpInfo?.GetAllKey() ?? [])
-            if (path.TreeName == tree?.name && tree.collecters.GetValueOrDefault(path.CollectorName) is { } collecter
-                && NFLvUpInfo!.TryGetValue(skillLevel, path, Convert.ToSingle(collecter.GetObjVal(noSec: true)), out var value)) collecter.SetObjVal(value);
+        {
+            if (path.TreeName != tree.name || tree.collecters.GetValueOrDefault(path.CollectorName) is not { } collecter) continue;
+            if (NFLvUpInfo!.TryGetValue(skillLevel, path, tree.FirstNumberOf(collecter), out var value)) collecter.SetObjVal(value);
+        }
     }
 
     public override string ToString() => $"id:{id}, name:{name}";

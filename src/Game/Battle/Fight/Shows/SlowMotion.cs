@@ -8,11 +8,13 @@ sealed class SlowMotion
     readonly List<StateAnimator> animators;
     readonly AddColorControl? scenery;
 
-    public SlowMotion(SceneObject fight)
+    /// <param name="darkens">Whether the scenery darkens with the speed.</param>
+    public SlowMotion(SceneObject fight, bool darkens = true)
     {
         views = fight.FindAllBelow<RoleBase>();
         skeletons = fight.FindAllBelow<Skeleton>();
         animators = fight.FindAllBelow<StateAnimator>();
+        if (!darkens) return;
         scenery = World.Find<BgLoad>()?.Get<AddColorControl>();
         scenery?.InitDatas();
     }

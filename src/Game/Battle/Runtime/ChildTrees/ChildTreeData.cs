@@ -78,6 +78,7 @@ public sealed class ChildTreeData(ChildTreeAction owner, NFAction entry, NFActio
             if (!owner.CheckCurrenAction(this)) return;
             position.StopWays();
             owner.Went(way.start, position.Node, this);
+            owner.tree.WentWithin(owner, way.start, position.Node);
             // Starting the node may stop this subtree or move it to another node.
             position.Node.Arrive(para);
             position.StartWays();

@@ -6,6 +6,9 @@ public interface ISetParams
     /// <summary>Sets parameters from configured values. Names that the class doesn't have are ignored.</summary>
     void SetParams(string[] fieldNames, object?[] vals) => ParamPlan.Of(GetType()).Set(this, fieldNames, vals);
 
-    /// <summary>Copies the parameters from another object of the same class.</summary>
-    void CloneSet(ISetParams template) => ParamPlan.Of(GetType()).Copy(template, this);
+    /// <summary>Copies the parameters from another object of this class. Does nothing when given another class or null.</summary>
+    void CloneSet(ISetParams? template)
+    {
+        if (GetType().IsInstanceOfType(template)) ParamPlan.Of(GetType()).Copy(template, this);
+    }
 }

@@ -33,7 +33,7 @@ public sealed class ParamPlan
             }
             catch (Exception e)
             {
-                throw new QelException($"{target.GetType().Name}的参数{names[i]}: {e.Message}");
+                throw new QelException($"{target.GetType().Name}的参数{names[i]}: {e.Message}", e);
             }
         }
     }

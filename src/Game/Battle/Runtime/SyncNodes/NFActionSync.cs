@@ -105,7 +105,7 @@ public abstract class NFActionSync : NFAction
             TakeTree(data.GetVal(K_TreeRunCount, 0));
             checkChangeTeamTask?.Stop();
             awaitsPacket = false;
-            for (var i = 0; i < bbKeys.Count; i++) WriteValue(i, values[i]);
+            for (var i = 0; i < bbKeys.Count; i++) WriteValue(i, values[i], data);
             MyStart();
         }
         catch (Exception e)
@@ -213,7 +213,7 @@ public abstract class NFActionSync : NFAction
         var sent = data.GetVal<object?[]>(K_BBVAL);
         if (sent?.Length != bbKeys.Count)
         {
-            LogFault($"{sent?.Length}/{bbKeys.Count}", data, "");
+            LogFault($"{sent?.Length}/{bbKeys.Count}", null, data, "");
             return false;
         }
         for (var i = 0; i < sent.Length; i++)
@@ -224,7 +224,7 @@ public abstract class NFActionSync : NFAction
             }
             catch (Exception e)
             {
-                LogFault($"{bbKeys[i].Name},{bbKeys[i].Type.Name}", sent[i], e);
+                LogFault($"{bbKeys[i].Name},{bbKeys[i].Type.Name}", sent[i], data, e);
                 if (e is not UnknownUnitException) return false;
                 values[i] = unknown;
             }
@@ -232,7 +232,7 @@ public abstract class NFActionSync : NFAction
         return true;
     }
 
-    void WriteValue(int index, object? value)
+    void WriteValue(int index, object? value, Hashtable data)
     {
         if (value == unknown) return;
         try
@@ -241,10 +241,11 @@ public abstract class NFActionSync : NFAction
         }
         catch (Exception e)
         {
-            LogFault($"{bbKeys[index].Name},{bbKeys[index].Type.Name}", value, e);
+            LogFault($"{bbKeys[index].Name},{bbKeys[index].Type.Name}", value, data, e);
         }
     }
 
-    void LogFault(string what, object? value, object error) =>
-        NFFightSync.LogFault($"同步数据出错:{unit.Name}:{tree.name}:{id}-----{what},\r\n{HashtableTool.ToJson(value, 0)}\r\n{error}");
+    void LogFault(string what, object? value, Hashtable data, object error) => NFFightSync.LogFault(
+        $"同步数据出错:{unit.Name}:{tree.name}:{id}-----{what},\r\n{HashtableTool.ToJson(value, 0)}"
+        + $"\r\n-----------------{HashtableTool.ToJson(data[K_BBVAL], 0)}\r\n{error}");
 }

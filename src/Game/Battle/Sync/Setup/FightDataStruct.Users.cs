@@ -123,7 +123,8 @@ public sealed partial class FightDataStruct
             set => _originalskills = value;
         }
 
-        public static string OriginalSkillsOf(int roleid) => GamePara.GetNFConfig(NFAssetType.Roles, $"{roleid}").GetVal("originalskills", "");
+        public static string OriginalSkillsOf(int roleid) =>
+            roleid == 0 ? "" : GamePara.GetNFConfig(NFAssetType.Roles, $"{roleid}").GetVal("originalskills", "");
 
         public static FormationData FromHt(Hashtable table) => new()
         {

@@ -39,7 +39,7 @@ public abstract class SourceTrigger<S> : NFTEventTransition where S : class
         }
         catch (Exception e)
         {
-            throw new QelException($"{this}{e.Message}");
+            throw new QelException($"{this}{e.Message}", e);
         }
     }
 

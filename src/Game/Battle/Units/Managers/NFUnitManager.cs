@@ -71,7 +71,8 @@ public abstract class NFUnitManager<T, M> : QelSingleton<M> where T : NFUnit whe
         }
         catch (Exception e)
         {
-            Log.Error($"该单位({id})配置有问题!{e.Message}");
+            var row = GamePara.GetNFConfig(NFUnit.GetAssetType(typeof(T)), id, canNull: true);
+            Log.Error($"该单位({key}:{row.GetVal("model", "")})配置有问题!{e.Message}");
             return dict[key] = null;
         }
     }

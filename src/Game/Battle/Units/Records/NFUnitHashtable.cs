@@ -18,7 +18,7 @@ public sealed class NFUnitHashtable
         get => _ht[key];
         set
         {
-            if (_ht[key] == value && _ht.ContainsKey(key)) return;
+            if (_ht[key] == value) return;
             if (!Changed) _ht = HashtableTool.HtClone(_ht);
             Changed = true;
             _ht[key] = value;

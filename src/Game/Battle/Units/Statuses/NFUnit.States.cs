@@ -28,6 +28,9 @@ public partial class NFUnit
         (IGNOREHARM, (unit, on) => unit.UpdateIgnoreHarm(on)),
     }.ToDictionary(follower => StatusKind.Of(follower.State).Key);
 
+    /// <summary>The immunities follow it.</summary>
+    const StatusType LastFree = (StatusType)300;
+
     /// <summary>A bit for each state that is on.</summary>
     uint states;
     float pauseStart;
@@ -87,7 +90,8 @@ public partial class NFUnit
     public T GetStatusP<T>(StatusType t) => typeof(T) == typeof(bool) && IsImmuneTo(t) ? default! : statusVal.GetSecVal<T>(t);
 
     /// <inheritdoc cref="GetStatusP{T}(StatusType)"/>
-    public object GetStatusP(StatusType t) => IsImmuneTo(t) ? false : statusVal.GetStatusObj(t);
+    /// <returns>Null for 0 and for the free numbers before the immunities.</returns>
+    public object? GetStatusP(StatusType t) => t <= 0 || t is > IGNORESOILDHARM and <= LastFree ? null : IsImmuneTo(t) ? false : statusVal.GetStatusObj(t);
 
     /// <summary>Returns false for a status that has no immunity.</summary>
     public bool TryCheckIgnoreStatus(StatusType t, out bool immune)

@@ -14,6 +14,9 @@ sealed class StatusModifiers
     /// <summary>Summed; the result is then multiplied by 1 minus the sum.</summary>
     public readonly List<float> Reductions = [];
 
+    /// <summary>Whether they change the status's number now.</summary>
+    public bool ChangeNumber => Overrides is List<float> { Count: > 0 } || Bonuses.Count > 0 || Reductions.Count > 0;
+
     public IList? this[string section] => section switch
     {
         NFUnit.PostFix_Conver => Overrides,

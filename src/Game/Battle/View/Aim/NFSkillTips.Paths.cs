@@ -55,11 +55,13 @@ public sealed partial class NFSkillTips
         _ => Bezier(points, t),
     };
 
-    /// <summary>Builds the mesh between two paths, as far as the shorter one goes. An empty path leaves the mesh unchanged.</summary>
+    /// <summary>Builds the mesh between two paths, and cuts the longer one to the length of the other. An empty path leaves the mesh unchanged.</summary>
     public static void DrawPlan(Mesh mesh, Vector2 start, List<Vector3> edge0, List<Vector3> edge1)
     {
         var count = Math.Min(edge0.Count, edge1.Count);
         if (count == 0) return;
+        edge0.RemoveRange(count, edge0.Count - count);
+        edge1.RemoveRange(count, edge1.Count - count);
         mesh.Clear();
         mesh.AddCorner(start, new(0, .5f));
         for (var i = 0; i < count; i++)

@@ -10,10 +10,14 @@ public sealed class SkeletonLoopEffect : RigEffect
     /// <summary>Plays the end animation backwards.</summary>
     public bool endRevertPlay;
 
+    /// <summary>Without a rig it shows nothing and lasts until it is stopped.</summary>
+    bool HasRig => (skeleton ??= Object.FindBelow<Skeleton>(inactiveToo: true)) is not null;
+
     public override void MyStart()
     {
         if (effectActive) return;
         base.MyStart();
+        if (!HasRig) return;
         if (startAnimName == "") Loop();
         else PlayOnce(Track, startAnimName, Loop);
     }
@@ -22,7 +26,7 @@ public sealed class SkeletonLoopEffect : RigEffect
     {
         if (!effectActive) return;
         base.MyStop();
-        if (endAnimName == "") Finish();
+        if (endAnimName == "" || !HasRig) Finish();
         else PlayOnce(Track, endAnimName, Finish, endRevertPlay);
     }
 
@@ -34,7 +38,7 @@ public sealed class SkeletonLoopEffect : RigEffect
 
     void Finish()
     {
-        Rig.ClearAll();
+        skeleton?.ClearAll();
         End();
     }
 }

@@ -54,7 +54,7 @@ public sealed class SpriteEffect : FightEffect, IShowsSprites
     {
         base.MyStop();
         isPlaying = false;
-        SetShown(false);
+        if (parentPs is not { Paused: true }) SetShown(false);
         if (parentPs is null) End();
     }
 

@@ -18,11 +18,10 @@ public sealed class NFT_OnUseSkill : SkillUseTrigger
 
     protected override bool Concerns(NFUseSkillEvent use) => ignoreSkillInfo || base.Concerns(use);
 
-    protected override void Write(NFUseSkillEvent use)
+    protected override void WriteMore(NFUseSkillEvent use)
     {
         SetDataToBBTree(useSkillInfo, use.skillInfo);
         SetDataToBBTree(skillTargetPos, use.targetPos.WithZ());
         SetDataToBBTree(skillStorage, use.storage);
-        base.Write(use);
     }
 }

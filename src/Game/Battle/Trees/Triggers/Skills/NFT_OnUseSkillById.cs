@@ -13,12 +13,11 @@ public sealed class NFT_OnUseSkillById : SkillUseTrigger
 
     protected override NFUnit FindSource() => unit;
 
-    protected override void Write(NFUseSkillEvent use)
+    protected override void WriteMore(NFUseSkillEvent use)
     {
         SetData(skillTargetPos, use.targetPos.WithZ());
         SetData(skillAuto, use.autoSKill);
         SetData(skillStorage, use.storage);
         SetData(skillMaxStorage, use.skillInfo!.maxStorageTime);
-        base.Write(use);
     }
 }

@@ -23,9 +23,12 @@ public abstract class SkillUseTrigger : EventTrigger<NFUnit, NFUseSkillEvent>
 
     protected override bool Concerns(NFUseSkillEvent use) => use.skillInfo?.tree == tree;
 
-    protected override void Write(NFUseSkillEvent use)
+    protected sealed override void Write(NFUseSkillEvent use)
     {
         SetDataToBBTree(useSkillBBName, use);
+        WriteMore(use);
         if (!outSkillData.IsNullOrEmpty()) tree.SetObjP(outSkillData, use.data);
     }
+
+    protected abstract void WriteMore(NFUseSkillEvent use);
 }

@@ -151,9 +151,8 @@ public sealed partial class NFRole : NFSpecialActionUnit
     {
         skillInfos.Clear();
         List<int> equipped = [.. skillIds];
-        var originals = baseInfo.ContainsKey("originalskills") ? Ids(formation.originalskills) : [];
         HashSet<int> taken = [];
-        foreach (var id in (int[])[equipped.FirstOrDefault(), .. originals, attackSkillId, bigSkillId, .. equipped.Skip(1)])
+        foreach (var id in (int[])[equipped.FirstOrDefault(), .. Ids(formation.originalskills), attackSkillId, bigSkillId, .. equipped.Skip(1)])
         {
             if (id != 0 && !taken.Add(id)) continue;
             var row = id == 0 ? null : GamePara.GetSkillConfig(id, canNull: true);
