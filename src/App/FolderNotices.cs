@@ -17,8 +17,10 @@ sealed class FolderNotices : Component
     protected override void OnFrame()
     {
         if (Urgent.TryDequeue(out var message)) ZUITool.instance?.DialogOpen(message, canCancel: false);
-        if (showing || LoginWidget.instance is null || !PlayerFolder.Notices.TryDequeue(out var notice)) return;
+        if (showing || Question.IsOpen || LoginWidget.instance is null || !PlayerFolder.Notices.TryDequeue(out var notice)) return;
         showing = true;
-        ZUITool.instance?.DialogOpen(notice, () => showing = false, canCancel: false);
+        // A server's own dialog could tell it what the notice says, such as where else the player goes.
+        if (Web.Only is not null) Question.Tell(notice, () => showing = false);
+        else ZUITool.instance?.DialogOpen(notice, () => showing = false, canCancel: false);
     }
 }

@@ -49,12 +49,19 @@ public static class Device
     public static string Graphics { get; set; } = "";
 
     /// <summary>In MB.</summary>
-    public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public static int Memory { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     /// <summary>Vibrates for the given milliseconds. Does nothing unless the host sets it.</summary>
     public static Action<int> Vibrate { get; set; } = static _ => { };
 
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "";
+
+    /// <summary>From now on the program gets no more memory than so many bytes, whatever it tries.</summary>
+    public static void LimitMemory(long most)
+    {
+        AppContext.SetData("GCHeapHardLimit", (ulong)most);
+        GC.RefreshMemoryLimit();
+    }
 
     /// <summary>The first MAC address found, as hexadecimal digits; empty if there is none. It is nobody else's business, so a joined server gets none.</summary>
     public static string HardwareAddress => Web.Only is not null ? "" :

@@ -39,9 +39,13 @@ public static class Question
         }
     }
 
+    /// <summary>Shows the player something that is nobody else's business.</summary>
+    public static void Tell(string text, Action read) => Ask(text, null, "确认", _ => read());
+
     /// <param name="text">Plain: tags aren't read.</param>
+    /// <param name="agree">Null where there is nothing to decide.</param>
     /// <param name="answer">Gets true for <paramref name="agree"/>. Esc refuses, and so does a question that comes while another is open.</param>
-    public static void Ask(string text, string agree, string refuse, Action<bool> answer)
+    public static void Ask(string text, string? agree, string refuse, Action<bool> answer)
     {
         if (IsOpen) answer(false);
         else (asked, answered) = (new(text, agree, refuse), answer);
@@ -67,8 +71,8 @@ public static class Question
         var page = AddImage("page", "panel-parchment", new(0, -4), FrameSize - new Vector2(48, 56), frame);
         var text = new Text { Text = asked!.Text, Size = 26, Color = Palette.Read("text"), Wrap = true, Overflow = Overflow.Shrink, Font = "body" };
         Add("text", new(0, 52), new(720, 230), page).Add(text);
-        AddAnswer(agrees: true, asked.Agree, "neutral", page);
-        AddAnswer(agrees: false, asked.Refuse, "primary", page);
+        if (asked.Agree is not null) AddAnswer(agrees: true, asked.Agree, "neutral", -140, page);
+        AddAnswer(agrees: false, asked.Refuse, "primary", asked.Agree is null ? 0 : 140, page);
         // What was pressed or hovered over in the game gets no more events.
         PointerRouter.Reset();
         VisualTree.Changed();
@@ -95,9 +99,9 @@ public static class Question
         answer(agrees);
     }
 
-    static void AddAnswer(bool agrees, string label, string color, SceneObject page)
+    static void AddAnswer(bool agrees, string label, string color, float x, SceneObject page)
     {
-        var button = AddImage(agrees ? "agree" : "refuse", "button-" + color, new(agrees ? -140 : 140, -124), AnswerSize, page);
+        var button = AddImage(agrees ? "agree" : "refuse", "button-" + color, new(x, -124), AnswerSize, page);
         button.Add(new Button { Interactable = false }).Clicked += () => Answer(agrees);
         button.Add(new ControlFace { Pressed = Sprite($"button-{color}-pressed"), Disabled = Sprite("button-disabled") });
         Add("label", new(0, 4), AnswerSize, button).Add(new Text { Text = label, Size = 27, Outline = Palette.Read("ink") });
@@ -115,5 +119,5 @@ public static class Question
 
     static Sprite? Sprite(string name) => Art?.Load<Sprite>("global", name);
 
-    sealed record Asked(string Text, string Agree, string Refuse);
+    sealed record Asked(string Text, string? Agree, string Refuse);
 }

@@ -37,6 +37,17 @@ public sealed class InvitationTests : ServerTest
         ];
     }
 
+    [Fact]
+    public void Strangers_disturb_nobody_again_and_again_and_friends_still_get_through()
+    {
+        var (ann, friend) = (LogIn(), LogIn());
+        ann.Edit(player => player.Get<Friends>().All.Add(friend.Id));
+        for (var account = 0; account < 10; account++) LogIn().Call("InviteFriendToFight", ann.Id, 0);
+        Assert.Equal("对方收到的约战邀请太多了，请稍后再试", LogIn().Refused("InviteFriendToFight", ann.Id, 0));
+        friend.Call("InviteFriendToFight", ann.Id, 0);
+        Assert.Equal(11, Push(ann, "InviteFriendToFight").Count());
+    }
+
     [Theory]
     [InlineData("refused", "RefuseFriendToFight", null)]
     [InlineData("withdrawn", null, "CancelInviteFriend")]

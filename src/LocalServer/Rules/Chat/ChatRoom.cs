@@ -15,8 +15,8 @@ public sealed class ChatRoom(int id, bool isWorld = false)
 
     static readonly Limit worldPace = new(1, TimeSpan.FromSeconds(4), ChatLog.TooFast);
 
-    /// <summary>Of all players of an address, who could otherwise bury what the others say.</summary>
-    static readonly Limit worldPaceOfAddress = new(20, TimeSpan.FromMinutes(1), ChatLog.TooFast);
+    /// <summary>Of all players of an address together, who could otherwise bury what the others say.</summary>
+    static readonly Limit paceOfAddress = new(20, TimeSpan.FromMinutes(1), ChatLog.TooFast);
 
     /// <summary>For all that a player does in a chat room, an arena or a raid room and that the others there are shown, but for what he says.</summary>
     internal static readonly Limit Stir = new(20, TimeSpan.FromMinutes(1));
@@ -48,7 +48,7 @@ public sealed class ChatRoom(int id, bool isWorld = false)
     public void Say(Player author, string text)
     {
         author.Limit(isWorld ? worldPace : ChatLog.Pace);
-        if (isWorld) author.LimitAddress(worldPaceOfAddress);
+        author.LimitAddress(paceOfAddress);
         var line = Log(author.Realm).Write(author, text);
         Push(author.Realm, isWorld ? "NoticeChatMsg" : "NoticeAllChatUsers", line.ToClient());
     }

@@ -22,6 +22,9 @@ sealed class Invitations(DuelHall hall)
 
     static readonly Limit invitations = new(30, TimeSpan.FromDays(1), "今天的约战邀请太多了");
 
+    /// <summary>Of one player, by people who aren't his friends. Each opens a dialog on his screen.</summary>
+    static readonly Limit fromStrangers = new(10, TimeSpan.FromMinutes(10), "对方收到的约战邀请太多了，请稍后再试");
+
     /// <summary>By sender, who has one at a time.</summary>
     readonly Dictionary<int, Invitation> open = [];
 
@@ -52,6 +55,7 @@ sealed class Invitations(DuelHall hall)
         Refuse.If(refusals.TryGetValue((from.Id, to), out var refused) && hall.Now - refused < RefusalPause, "对方刚刚拒绝了你，请稍后再试");
         from.Limit(invitations);
         var isIgnored = Friends.Blocks(realm, to, from.Id);
+        if (!isIgnored && other?.Get<Friends>().All.Contains(from.Id) == false) realm.Server.Limits.Apply(fromStrangers, to);
         open[from.Id] = new(to, hall.Now, isIgnored, hall.Now);
         if (!isIgnored) other?.Push("InviteFriendToFight", Offer(Person.Of(from), ByFriend));
     }
