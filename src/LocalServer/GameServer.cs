@@ -141,7 +141,7 @@ public sealed class GameServer : IDisposable
 
     T Run<T>(Func<Realm, T> work, RecordRepairs? repairs)
     {
-        var realm = running = new Realm(this, save.Database);
+        var realm = running = new Realm(this, save.Database) { IsRepeated = repairs is not null };
         T result;
         try
         {
@@ -169,7 +169,7 @@ public sealed class GameServer : IDisposable
         {
             try
             {
-                Transact(realm => realm.Open(owner, kind));
+                Transact(realm => realm.Try(owner, kind));
             }
             catch (Exception e)
             {

@@ -61,7 +61,7 @@ public sealed class DeckScreenTests : ScreenTest
     [InlineData(nameof(JBSWidget), 2, "")]
     public void It_names_the_cards_that_do_nothing_in_a_mode(string entrance, int format, string warning)
     {
-        ZWidgetBase.openedFor = entrance;
+        ZWidgetBase.opensFor = entrance;
         Player.TrophyConfig = new() { ["formatid"] = format };
         Assert.Equal(warning, GamePara.IdleWarning(Player, [.. new[] { 10017, 20010 }.Select(static card => GamePara.GetSkillConfig(card)!)]));
     }
@@ -85,7 +85,7 @@ public sealed class DeckScreenTests : ScreenTest
     [Fact]
     public void The_tournament_holds_mandatory_skills_and_bars_forbidden_ones()
     {
-        ZWidgetBase.openedFor = nameof(JBSWidget);
+        ZWidgetBase.opensFor = nameof(JBSWidget);
         Player.SetPlayedHero(Hero);
         Player.must_skill_Ids.Add(20010);
         Open();
@@ -108,7 +108,7 @@ public sealed class DeckScreenTests : ScreenTest
         Player.SetMargeInfos(new Hashtable { ["unlocks"] = new List<int>(), ["infos"] = new[] { new Hashtable { ["skillid"] = Owned, ["status"] = 2 } } });
         Player.must_skill_Ids.Add(Required);
         Assert.Equal([Owned], Usable());
-        ZWidgetBase.openedFor = nameof(JBSWidget);
+        ZWidgetBase.opensFor = nameof(JBSWidget);
         Assert.Equal([Required, Owned, own], Usable());
 
         IEnumerable<int> Usable() => new[] { Required, Owned, 20032, own }.Where(static id => CardState.OfSkill(id).Owned);

@@ -46,6 +46,9 @@ public static partial class GamePara
 
     public static ExerciseBattleType currentExerciseBattleType;
 
+    /// <summary>What <see cref="ZWidgetBase.openedFor"/> was when the training fight began.</summary>
+    internal static string? exerciseOpenedFor;
+
     /// <summary>Whose heroes, skills and castle the screens work with now.</summary>
     public static WidgetEntranceType widgetEntranceType =>
         ZWidgetBase.openedFor == nameof(JBSWidget) ? WidgetEntranceType.锦标赛 : WidgetEntranceType.正常界面;

@@ -14,8 +14,10 @@ static class ScreenServices
     /// <param name="hero">Takes the place of the hero that the player plays.</param>
     public static void StartPractice(GamePara.ExerciseBattleType from, int? hero = null)
     {
+        var openedFor = ZWidgetBase.openedFor;
         if (!LoadingConfig.StartFight(LoadingConfig.TrainingGround(GamePara.FIGHT_TYPE_SINGLE, startFight: false, hero))) return;
         GamePara.currentExerciseBattleType = from;
+        GamePara.exerciseOpenedFor = openedFor;
         Player.matchType = GamePara.FIGHT_TYPE_SINGLE;
     }
 }

@@ -63,6 +63,7 @@ public sealed class Player
     public void Limit(Limit limit)
     {
         const double Household = 8;
+        if (Realm.IsRepeated) return;
         Realm.Server.Limits.Apply(limit, Id);
         LimitAddress(limit, 1 / Household);
     }

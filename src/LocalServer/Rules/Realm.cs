@@ -43,6 +43,9 @@ public sealed class Realm
 
     internal RecordSet Records { get; }
 
+    /// <summary>The work has run before, until it met a record that couldn't be used. What it changed outside the save has stayed.</summary>
+    internal bool IsRepeated { get; init; }
+
     internal bool Changed => Database.RowsWritten != rowsAtStart;
 
     /// <summary>Any player, online or not. Changes to other players are committed with the call.</summary>
@@ -67,7 +70,18 @@ public sealed class Realm
     /// <summary>For effects outside the save. They don't happen when the call is refused or fails.</summary>
     public void AfterCommit(Action action) => afterCommit.Add(action);
 
-    /// <summary>Opens a record by the name under which it is saved.</summary>
+    /// <summary>Opens a record to see whether that works, and changes nothing: time hasn't passed for a player who isn't here.</summary>
+    internal void Try(int owner, string kind)
+    {
+        var actions = afterCommit.Count;
+        Database.Execute("SAVEPOINT trial");
+        Open(owner, kind);
+        Database.Execute("ROLLBACK TO trial");
+        Records.Clear();
+        afterCommit.RemoveRange(actions, afterCommit.Count - actions);
+    }
+
+    /// <param name="kind">The name under which the record is saved.</param>
     internal void Open(int owner, string kind)
     {
         if (RecordSet.ClassOf(kind) is not { } type) return;

@@ -38,10 +38,14 @@ static class PastDates
     {
         /// <summary>Earlier versions saved some as Unix seconds.</summary>
         public override DateTimeOffset Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Pull(
-            reader.TokenType != JsonTokenType.Number ? reader.GetDateTimeOffset()
+            reader.TokenType != JsonTokenType.Number ? TimeIn(reader)
             : reader.GetInt64() is > 0 and var seconds ? DateTimeOffset.FromUnixTimeSeconds(seconds).ToOffset(now.Offset) : default);
 
         public override void Write(Utf8JsonWriter writer, DateTimeOffset value, JsonSerializerOptions options) => writer.WriteStringValue(value);
+
+        /// <summary>Earlier versions saved the first of all times, which stands for none, without a zone. East of Greenwich it began before there is any time.</summary>
+        static DateTimeOffset TimeIn(Utf8JsonReader reader) =>
+            !reader.TryGetDateTimeOffset(out var time) && reader.TryGetDateTime(out var reading) && reading == default ? time : reader.GetDateTimeOffset();
     }
 
     internal sealed class PastSeconds : JsonConverter<long>

@@ -46,11 +46,13 @@ sealed class RecordSet
             opened(record, json is null);
             return record;
         }
-        catch (Exception e) when (json is not null && e is not (UnusableRecordException or RefusedException or SqliteException or IOException))
+        catch (Exception e) when (json is not null && e is not (UnusableRecordException or SqliteException or IOException))
         {
             throw new UnusableRecordException(owner, key.Kind, e);
         }
     }
+
+    public void Clear() => loaded.Clear();
 
     public void Delete<T>(int owner)
     {

@@ -49,7 +49,7 @@ public class PlayerDataTests : PlayerTest
         Await(Player.UpdateFormation("1", "0,20010,20032,80021", Archer, 1));
         Await(Player.FlushFormations());
         Assert.Equal("0,80021,20032,0,20010", Player.GetCurrentRoleSkillsData());
-        ZWidgetBase.openedFor = nameof(JBSWidget);
+        ZWidgetBase.opensFor = nameof(JBSWidget);
         Assert.Equal(("0,20010,20032,80021", 10), (Player.GetCurrentRoleSkillsData(), Player.GetHeroGrade()));
     }
 

@@ -107,6 +107,7 @@ public sealed class FestivalTests : ServerTest
     [Theory]
     [InlineData("[{", "")]
     [InlineData("""[{"code": "B", "prize": "7,1"}]""", "7,1")]
+    [InlineData("""[{"code": "B", "prize": "1003100,1"}]""", "1003100")]
     [InlineData("""[{"code": "B", "prize": "1000100,-5"}]""", "-5")]
     [InlineData("""[{"code": "B", "prize": "1000100,5"}, {"code": "b ", "prize": "1000100,5"}]""", "entry 2")]
     [InlineData("""[{"code": "B", "prize": "1000100,5", "until": "soon"}]""", "soon")]

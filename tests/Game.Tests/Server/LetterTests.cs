@@ -67,6 +67,24 @@ public sealed class LetterTests : ServerTest
         Assert.Equal(coins + 5 + 7, ann.Count(ItemId.Coin));
     }
 
+    /// <summary>An update may renumber chests or drop a card.</summary>
+    [Fact]
+    public void Goods_that_the_game_no_longer_has_are_left_out()
+    {
+        const int GoneChest = 3, GoneCard = 89999, GoneKind = 150;
+        var ann = LogIn("Ann");
+        Clear(ann);
+        var coins = ann.Count(ItemId.Coin);
+        var taken = Send(ann, (GoneChest, 1), (ItemId.Coin, 5), (GoneKind * 1000, 1));
+        Send(ann, (GoneCard, 1), (ItemId.Coin, 7));
+        Assert.Equal(2, Mail(ann).Count);
+        ann.Call("RecvMailGoods", taken);
+        Server.Skip(TimeSpan.FromDays(31));
+        Assert.Equal(coins + 5, ann.Count(ItemId.Coin));
+        LogIn("Ann").Call("GetAllMail", 1, 9);
+        Assert.Equal(coins + 5 + 7, ann.Count(ItemId.Coin));
+    }
+
     [Fact]
     public void Unread_letters_come_first_and_only_finished_ones_can_be_deleted()
     {

@@ -191,6 +191,43 @@ public sealed class SaveFileTests : ServerTest
         }
     }
 
+    /// <summary>They say nothing of the zone, so they are read in that of the machine.</summary>
+    [Fact]
+    public void Times_of_old_saves_that_stand_for_never_can_be_read_east_of_Greenwich()
+    {
+        LogIn("Ann");
+        Server.Transact(realm => realm.Database.Execute("REPLACE INTO records SELECT id, 'first-charge', $1 FROM players", """{"DaysClaimed":3,"LastClaim":"0001-01-01T00:00:00"}"""));
+        Move("Asia/Shanghai");
+        try
+        {
+            Restart();
+            Assert.Equal((null, 3), (Server.SaveNotice, LogIn("Ann").Read(static player => player.Get<FirstCharge>().DaysClaimed)));
+        }
+        finally
+        {
+            Move(null);
+        }
+
+        static void Move(string? zone)
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
+    /// <summary>A start looks at the records that have changed since the backup, also those of players who aren't there.</summary>
+    [Fact]
+    public void A_start_counts_no_visit()
+    {
+        var ann = LogIn("Ann");
+        Assert.Equal(1, ann.Read(static player => player.Get<Tasks>().DaysPlayed));
+        File.Copy(Backup, Backup + ".old");
+        Server.Skip(TimeSpan.FromDays(1));
+        Restart(whileStopped: () => File.Move(Backup + ".old", Backup, overwrite: true));
+        Assert.Equal(1, Server.Transact(static realm => realm.Database.Value<int>("SELECT json ->> 'DaysPlayed' FROM records WHERE kind = 'tasks'")));
+        Assert.Equal(2, LogIn("Ann").Read(static player => player.Get<Tasks>().DaysPlayed));
+    }
+
     /// <summary>The call is one that the client makes after the login.</summary>
     [Theory]
     [InlineData("seasons", "\"Season\":5", "\"Season\":0", "GetUserData")]

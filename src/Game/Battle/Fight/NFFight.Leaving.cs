@@ -62,10 +62,16 @@ public sealed partial class NFFight
         currentExerciseBattleType = ExerciseBattleType.正常训练;
         GoHome(trained switch
         {
-            ExerciseBattleType.技能训练 => Jump(SystemType.技能, $"{Setup.formations[ZUserData.instance!.userId].roleid}"),
-            ExerciseBattleType.组件训练 => Jump(SystemType.组件),
+            ExerciseBattleType.技能训练 => BackTo(SystemType.技能, $"{Setup.formations[ZUserData.instance!.userId].roleid}"),
+            ExerciseBattleType.组件训练 => BackTo(SystemType.组件),
             _ => otherwise,
         });
+
+        static Action BackTo(SystemType system, params string[] parameters) => () =>
+        {
+            ZWidgetBase.opensFor = exerciseOpenedFor;
+            Jump(system, parameters)();
+        };
     }
 
     void LeaveFight(Hashtable result)

@@ -23,10 +23,7 @@ public sealed partial class ZUITool
     /// <param name="callback">Runs after a successful jump.</param>
     public void SkipWidget(SystemType system, Action? callback, params string[] parameters)
     {
-        if (Novice.instance is { Running: true, BlocksScreen: false } && !MayEnter(system)) return;
-        currentOpenWidgetType = system;
-        if (SystemJump.To(system) is { } jump && !Go(jump, system, parameters)) return;
-        callback?.Invoke();
+        if (TrySkip(system, parameters)) callback?.Invoke();
     }
 
     public void SkipWidget(SystemType system, params string[] parameters) => SkipWidget(system, null, parameters);
@@ -85,11 +82,8 @@ public sealed partial class ZUITool
     {
         if (!_skipWidgets.TryPop(out var back)) return;
         var (system, parameters) = ToSkipInfo(back.Jump);
-        var (isRefused, here) = (true, ZWidgetBase.openedFor);
-        ZWidgetBase.openedFor = back.For;
-        if (back.Screen is { } screen && SystemJump.To(system) is { IsDialog: true }) ShowUnlessOpen(screen);
-        SkipWidget(system, () => isRefused = false, parameters);
-        if (isRefused) ZWidgetBase.openedFor = here;
+        if (back.Screen is { } screen && SystemJump.To(system) is { IsDialog: true }) ShowUnlessOpen(screen, back.For);
+        TrySkip(system, parameters, back.For);
     }
 
     /// <summary>What a screen's back button does: returns to the screen that the player came from, or home.</summary>
@@ -139,8 +133,16 @@ public sealed partial class ZUITool
         return false;
     }
 
+    /// <param name="workFor">See <see cref="ZWidgetBase.opensFor"/>.</param>
+    bool TrySkip(SystemType system, string[] parameters, string? workFor = null)
+    {
+        if (Novice.instance is { Running: true, BlocksScreen: false } && !MayEnter(system)) return false;
+        currentOpenWidgetType = system;
+        return SystemJump.To(system) is not { } jump || Go(jump, system, parameters, workFor);
+    }
+
     /// <summary>False if the system is closed or its template is missing.</summary>
-    bool Go(SystemJump jump, SystemType system, string[] parameters)
+    bool Go(SystemJump jump, SystemType system, string[] parameters, string? workFor)
     {
         if (IsClosed(system)) return false;
         var target = jump.Instead?.Invoke() ?? jump.Target;
@@ -157,7 +159,7 @@ public sealed partial class ZUITool
         {
             if (jump.OverHome) ShowUnlessOpen(nameof(MainWidget));
             jump.Before?.Invoke();
-            var opened = jump.IsDialog ? ShowDialog(target) : ShowUnlessOpen(target);
+            var opened = jump.IsDialog ? ShowDialog(target) : ShowUnlessOpen(target, workFor);
             if (jump.Seen is { } dot)
             {
                 JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(dot, false);
@@ -167,10 +169,14 @@ public sealed partial class ZUITool
         }
     }
 
-    SceneObject? ShowUnlessOpen(string screen)
+    SceneObject? ShowUnlessOpen(string screen, string? workFor = null)
     {
         LeaveDialogs();
-        if (Open() is null) ShowWidget(screen);
+        if (Open() is null)
+        {
+            ZWidgetBase.opensFor = workFor ?? ZWidgetBase.opensFor;
+            ShowWidget(screen);
+        }
         return Open();
 
         SceneObject? Open() => LoadedUi.Find(open => open.IsLive() && open.Object.Active && open.Name == screen)?.Object;

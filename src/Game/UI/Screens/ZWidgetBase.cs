@@ -7,16 +7,22 @@ public abstract class ZWidgetBase : Component, IRewardScreen
     static readonly HashSet<string> workshops =
         [nameof(HeroWidget), nameof(SkillWidget), nameof(CastleWidget), nameof(PartWidget), nameof(RecommendCastleWidght)];
 
-    /// <summary>The screen that is open, or the one for which the player gets ready. The tournament and the arena lend it rules of their own.</summary>
-    [OfPlayer] public static string openedFor = "";
+    /// <summary>For which screen the next workshop opens; null for that of the open one.</summary>
+    [OfPlayer] public static string? opensFor;
 
     static ZWidgetBase? _current;
+
+    /// <summary>This screen, or the one for which the player gets ready here.</summary>
+    string worksFor = "";
 
     float openTime;
     bool isOpened;
 
     /// <summary>The open screen that the next one replaces.</summary>
     public static ZWidgetBase? current => _current.Live();
+
+    /// <summary>The screen that is open, or the one for which the player gets ready. The tournament and the arena lend it rules of their own.</summary>
+    public static string openedFor => current?.worksFor ?? opensFor ?? "";
 
     /// <summary>Whether opening this screen closes the current one.</summary>
     public bool isMutex = true;
@@ -35,13 +41,13 @@ public abstract class ZWidgetBase : Component, IRewardScreen
     /// <summary>Shows the screen. Also called when it is already open, so overrides can refresh it.</summary>
     public virtual void Open()
     {
+        worksFor = workshops.Contains(Name) ? opensFor ?? openedFor : Name;
+        opensFor = null;
         if (isMutex)
         {
             if (current is { } other && other != this) other.Close();
             _current = this;
         }
-        // Not before the other screen has closed: it may still save a deck of the tournament.
-        if (!workshops.Contains(Name)) openedFor = Name;
         Object.Active = true;
         WasOpen = isOpened;
         isOpened = true;

@@ -29,8 +29,8 @@ static class RankPrizeCalls
             after_weiwang = turn.After,
             old_weiwang = turn.Before,
             rank = turn.Place,
-            prize = Prizes.Parse(turn.Prizes).ToTable(),
-            box = turn.Chest == 0 ? null : new Hashtable(Prizes.Parse(turn.Contents).ToTable()) { ["boxid"] = turn.Chest },
+            prize = Prizes.ParseSaved(turn.Prizes).ToTable(),
+            box = turn.Chest == 0 ? null : new Hashtable(Prizes.ParseSaved(turn.Contents).ToTable()) { ["boxid"] = turn.Chest },
         }
         : null;
 

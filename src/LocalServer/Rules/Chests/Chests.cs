@@ -55,4 +55,11 @@ public sealed class Chests : PlayerRecord
         if (!Player.IsVeteran) return;
         for (var slot = 0; slot < SlotCount; slot++) Slots[slot] = new(++Won, BoxOfKind(slot + 1));
     }
+
+    /// <summary>A chest that an update has dropped makes room for the next one.</summary>
+    protected override void CatchUp()
+    {
+        for (var slot = 0; slot < SlotCount; slot++)
+            if (Slots[slot] is { } chest && Tables.Get("box_config").Find(chest.Box) is null) Slots[slot] = null;
+    }
 }

@@ -266,7 +266,7 @@ public sealed class DuelHall(GameServer server)
             {
                 if (Tick(realm, room)) due.Add(room);
             }
-            catch (Exception e) when (e is not ObjectDisposedException)
+            catch (Exception e) when (e is not (ObjectDisposedException or UnusableRecordException))
             {
                 Log.Error($"Room {room.Id} is closed now: {e}");
                 broken.Add(room);

@@ -38,7 +38,7 @@ sealed record GiftCode(string Code, Prizes Prize, DateOnly Until, int Uses)
             var prizes = Prizes.Parse(Prize ?? "");
             if (prizes.Count == 0) throw new FormatException("\"prize\" is missing");
             foreach (var (item, count) in prizes)
-                if (count <= 0 || Tables.Get("item_conf").Find(item) is null) throw new FormatException($"\"prize\": there is no {item},{count}");
+                if (count <= 0 || !ItemKind.Exists(item)) throw new FormatException($"\"prize\": there is no {item},{count}");
             var until = DateOnly.MaxValue;
             if (Until is not null && !DateOnly.TryParseExact(Until, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out until))
                 throw new FormatException($"\"until\": {Until} is no date such as 2027-02-01");

@@ -21,6 +21,9 @@ public class ItemKind
         return special.SingleOrDefault(kind => kind.Covers(item, type)) ?? counter;
     }
 
+    /// <summary>Whether the game has this item, and players can get it. Saved goods may name one that an update has dropped.</summary>
+    internal static bool Exists(int item) => Prize.FindTypeById(item) is not null && Of(item).Has(item);
+
     public virtual bool Covers(int item, PrizeType type) => false;
 
     public virtual int Count(Player player, int item) => player.Inventory.Counters.GetValueOrDefault(item);
@@ -34,6 +37,11 @@ public class ItemKind
         counters[item] = (int)sum;
         return new(item, count);
     }
+
+    /// <param name="item">One that this kind covers.</param>
+    protected virtual bool Has(int item) => Prize.GetTypeById(item) is PrizeType.skill or PrizeType.plugin
+        ? Card.Exists(item < Prize.SkillCards ? item : item - Prize.SkillCards)
+        : PrizeTables.HasPlaceFor(item) && Tables.Get("item_conf").Find(item) is not null;
 
     /// <summary>Removes a positive count that <see cref="Count"/> has shown to be there.</summary>
     public virtual void Take(Player player, int item, int count) => player.Inventory.Counters[item] -= count;

@@ -90,6 +90,10 @@ public static class PrizeTables
         return table;
     }
 
+    /// <summary>Whether clients can be told of an item that was granted.</summary>
+    public static bool HasPlaceFor(int item) =>
+        countKeys.ContainsKey(item) || Prize.FindTypeById(item) is { } type && (textKeys.ContainsKey(type) || rowKeys.ContainsKey(type));
+
     public static string KeyOf(int item) => countKeys[item];
 
     /// <summary>All that the player holds of a kind, in the rows that prizes of that kind have.</summary>

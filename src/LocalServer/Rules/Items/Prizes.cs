@@ -14,6 +14,16 @@ public sealed class Prizes() : List<(int Item, int Count)>
     /// <summary>Reads the tables' form: item,count|item,count.</summary>
     public static Prizes Parse(string text) => [.. Prize.StrToPrizeList(text).Select(prize => (prize.itemId, prize.count))];
 
+    /// <summary>Reads goods that a record has kept. What an update has dropped meanwhile is left out.</summary>
+    public static Prizes ParseSaved(string text)
+    {
+        Prizes kept = [];
+        foreach (var entry in ZMethodTool.SplitEntries(text))
+            if (entry is [var item, > 0 and var count] && ItemKind.Exists(item)) kept.Add(item, count);
+            else Log.Warning($"Saved goods name {entry.Join(',')}, which the game doesn't have any more.");
+        return kept;
+    }
+
     public void Add(int item, int count) => Add((item, count));
 
     public void Add(Prizes more)

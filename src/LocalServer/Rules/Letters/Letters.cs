@@ -68,6 +68,8 @@ public sealed class Letters : PlayerRecord
 
     protected override void CatchUp()
     {
+        foreach (var (place, letter) in All.Index().Where(static each => each.Item is { State: not Status.Done, HasGoods: true }).ToArray())
+            if (Prizes.ParseSaved(letter.Goods).ToString() is var goods && goods != letter.Goods) All[place] = letter with { Goods = goods };
         foreach (var letter in All.FindAll(letter => letter.IsExpired(Player.Now))) Remove(letter);
     }
 

@@ -62,7 +62,8 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
     /// <param name="scores">The damage and the seconds until the hero fell, or 0, by player.</param>
     public object Report(Player player, float health, Dictionary<int, (float Score, int Seconds)> scores)
     {
-        Refuse.Unless(Room.HasStarted && reported.Add(player.Id), RaidHall.NoFight);
+        Refuse.Unless(Room.HasStarted && !reported.Contains(player.Id), RaidHall.NoFight);
+        player.Realm.AfterCommit(() => reported.Add(player.Id));
         Charge(player);
         var realm = player.Realm;
         var seconds = (int)((Room.Verdict?.Time ?? hall.Now) - Room.Started!.Value);
@@ -106,6 +107,8 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
 
     void Charge(Player player)
     {
-        if (charged.Add(player.Id)) player.Get<RaidTries>().Use();
+        if (charged.Contains(player.Id)) return;
+        player.Get<RaidTries>().Use();
+        player.Realm.AfterCommit(() => charged.Add(player.Id));
     }
 }

@@ -314,8 +314,9 @@ public sealed class RaidHall(GameServer server)
         var other = searches.Keys.FirstOrDefault(each => each != id && realm.GetPlayer(each).IsOnline && !server.Duels.IsBusy(each)
             && !Friends.Blocks(realm, each, id) && !Friends.Blocks(realm, id, each));
         if (other == 0 && Now - since < Matchmaker.ExpectedWait(realm)) return;
+        var partner = other != 0 ? other : Partner(player).Id;
         var room = rooms[id] = new(id, player.Name, 0, "", isListed: false, isMatched: true, Now);
-        room.Enter(other != 0 ? other : Partner(player).Id, Now);
+        room.Enter(partner, Now);
         searches.Remove(id);
         searches.Remove(other);
         Tell(realm, room, except: 0, "notice_match_success", new Hashtable { ["wait_time"] = MatchedWait });

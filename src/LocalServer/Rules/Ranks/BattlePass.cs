@@ -83,7 +83,7 @@ public sealed class BattlePass : PlayerRecord
     /// <summary>Returns what the last turn has paid, once.</summary>
     public Prizes Tell()
     {
-        var paid = Prizes.Parse(Untold?.Prizes ?? "");
+        var paid = Prizes.ParseSaved(Untold?.Prizes ?? "");
         Untold = null;
         return paid;
     }

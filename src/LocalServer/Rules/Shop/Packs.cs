@@ -89,7 +89,7 @@ public sealed class Packs : PlayerRecord
 
     public Prizes Claim(int id)
     {
-        var drawn = Prizes.Parse(string.Join('|', UnclaimedOf(id).Drawn));
+        var drawn = Prizes.ParseSaved(string.Join('|', UnclaimedOf(id).Drawn));
         Unclaimed = null;
         return Player.Inventory.Grant([.. Tables.Get("shop_libao")[id].Prizes("guding_goods"), .. drawn]);
     }
@@ -99,6 +99,14 @@ public sealed class Packs : PlayerRecord
     {
         if (!Player.IsVeteran) return;
         foreach (var pack in Of(PackType.Level)) Ends[pack.Id] = 0;
+    }
+
+    /// <summary>What was drawn from a pack that an update has dropped comes by letter.</summary>
+    protected override void CatchUp()
+    {
+        if (Unclaimed is not { } goods || Tables.Get("shop_libao").Find(goods.Pack) is not null) return;
+        Letters.SendLeft(Player, "礼包", Prizes.ParseSaved(goods.Drawn.Join('|')));
+        Unclaimed = null;
     }
 
     RandomGoods UnclaimedOf(int id) => Unclaimed is { } goods && goods.Pack == id ? goods : throw new RefusedException("没有可以领取的礼包");

@@ -38,7 +38,7 @@ public class OpenTimeTests : LookupTest
         Player.TrophyConfig["formatid"] = 8;
         Assert.True(GamePara.TodayIsWeekDay(DayOfWeek.Saturday));
         Assert.False(GamePara.IsTryoutHero(100003));
-        ZWidgetBase.openedFor = nameof(JBSWidget);
+        ZWidgetBase.opensFor = nameof(JBSWidget);
         Assert.True(GamePara.IsTryoutHero(100003));
     }
 

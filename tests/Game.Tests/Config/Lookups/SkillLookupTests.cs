@@ -24,7 +24,7 @@ public class SkillLookupTests : LookupTest
         Assert.Equal([1, 0, 2, 4, 3, 5, 5], new[] { 0, 1, 2, 3, 4, 5, -1 }.Select(GamePara.GetSkillIndex));
         Player.heroGrade = 2;
         Assert.Equal([true, false, true], new[] { 2, 3, 9 }.Select(GamePara.SlotIsUnlock));
-        (ZWidgetBase.openedFor, GamePara.championshipsHeroGrade) = (nameof(JBSWidget), 10);
+        (ZWidgetBase.opensFor, GamePara.championshipsHeroGrade) = (nameof(JBSWidget), 10);
         Assert.True(GamePara.SlotIsUnlock(3));
     }
 

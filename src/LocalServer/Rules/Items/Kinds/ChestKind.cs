@@ -12,4 +12,6 @@ sealed class ChestKind : ItemKind
         player.Get<Tasks>().Count(TaskEvent.Chest, count);
         return opened;
     }
+
+    protected override bool Has(int item) => Tables.Get("box_config").Find(item) is not null;
 }

@@ -13,4 +13,6 @@ sealed class CosmeticKind : ItemKind
         player.Inventory.Counters[item] = 1;
         return new(item, 1);
     }
+
+    protected override bool Has(int item) => Prize.GetTypeById(item) == PrizeType.skin ? Tables.Get("roleskin").Find(item) is not null : base.Has(item);
 }

@@ -22,6 +22,8 @@ sealed class HeroKind : ItemKind
 
     public override void Take(Player player, int item, int count) => throw new InvalidOperationException("Heroes can't be paid with.");
 
+    protected override bool Has(int item) => Prize.GetTypeById(item) == PrizeType.rangdomRole || Heroes.All.Contains(item);
+
     static int AnyHero(Player player, Heroes heroes)
     {
         int[] choice = [.. Heroes.All.Where(hero => !heroes.Owns(hero)).DefaultIfEmpty(Heroes.All[0])];

@@ -23,5 +23,7 @@ sealed class RandomFragmentKind : ItemKind
         return player.Inventory.Grant(stacks);
     }
 
+    protected override bool Has(int item) => true;
+
     static bool IsOfParts(int item) => item - ItemId.RandomPartFragment is >= 0 and < Qualities;
 }

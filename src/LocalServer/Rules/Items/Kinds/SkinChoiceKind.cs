@@ -17,4 +17,6 @@ sealed class SkinChoiceKind : ItemKind
         }
         return given;
     }
+
+    protected override bool Has(int item) => true;
 }
