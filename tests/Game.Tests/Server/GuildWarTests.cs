@@ -65,11 +65,13 @@ public sealed class GuildWarTests : ServerTest
         cid.Call("EndFight", Report(stars: 1, health: .3f));
         Assert.Equal((1, .3f), (ann.Call<Hashtable>("ClanFight", bob.Id)["laststar"], ann.LastAnswer.Value is Hashtable setup ? setup["lasthp"] : null));
 
-        // A player removed in the middle of his attack can't end it.
+        // A player removed in the middle of his attack has still fought for the guild.
         ann.Call("EndFight", Report(stars: 1, health: .3f));
         cid.Call("ClanFight", bob.Id);
         ann.Call("DeleteMember", cid.Id);
-        cid.Refused("EndFight", Report(stars: 0));
+        Server.Skip(TimeSpan.FromMinutes(1));
+        Assert.Equal(40 + 80, cid.Call<Hashtable>("EndFight", Report(stars: 0))["coin"]);
+        Assert.Equal(0, Castles(ann, "enemyClanInfo").Single(castle => bob.Id.Equals(castle["id"]))["star"]);
         Server.Skip(TimeSpan.FromDays(2));
         ann.Call("EnterClanWar");
         Assert.Equal(1, cid.Read(static player => player.Get<Letters>().All.Count(static letter => letter.Letter.Title is "公国获胜")));

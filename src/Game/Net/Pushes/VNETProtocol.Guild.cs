@@ -60,7 +60,7 @@ public sealed partial class VNETProtocol
         FreeMoment.Await(this, ByItself.GuildLeft, static () =>
         {
             ZUITool.instance?.DialogOpen("你已被移出公国！");
-            if (NewUnionWidget.instance is not null) ZUITool.instance?.SkipWidget(SystemType.公国);
+            if (NewUnionWidget.instance is not null || ClanWarWidget.instance is not null) ZUITool.instance?.SkipWidget(SystemType.公国);
         });
     }
 

@@ -5,21 +5,20 @@ static class GuildOfficeCalls
 {
     const string Withdrawn = "玩家已取消申请";
 
-    [Call]
-    static void ChangeUnionIcon(Player player, int emblem) => Led(player).SetEmblem(GuildText.Emblem(emblem));
+    /// <summary>Each change makes all members' clients load the guild again.</summary>
+    static readonly Limit changes = new(5, TimeSpan.FromSeconds(30));
 
     [Call]
-    static void ChangeCheckMethod(Player player, Admission admission) => Led(player).SetAdmission(admission);
+    static void ChangeUnionIcon(Player player, int emblem) => Change(player, guild => guild.SetEmblem(GuildText.Emblem(emblem)));
 
     [Call]
-    static void ChangeNotice(Player player, string text) => Led(player).SetNotice(GuildText.Notice(text));
+    static void ChangeCheckMethod(Player player, Admission admission) => Change(player, guild => guild.SetAdmission(admission));
 
     [Call]
-    static void ChangeUnionName(Player player, string name)
-    {
-        var guild = Led(player);
-        guild.Rename(GuildText.Name(player.Realm, name, guild.Name));
-    }
+    static void ChangeNotice(Player player, string text) => Change(player, guild => guild.SetNotice(GuildText.Notice(text)));
+
+    [Call]
+    static void ChangeUnionName(Player player, string name) => Change(player, guild => guild.Rename(GuildText.Name(player.Realm, name, guild.Name)));
 
     /// <summary>Players before residents. Ordinary members see none.</summary>
     [Call]
@@ -67,6 +66,14 @@ static class GuildOfficeCalls
         Refuse.If(guild.IsOfResidents && member.IsResident, Guild.NoRights);
         guild.Remove(id);
         player.Realm.FindPlayer(id)?.Push("KickMessage", id);
+    }
+
+    static void Change(Player player, Action<Guild> change)
+    {
+        var guild = Led(player);
+        player.Limit(changes);
+        change(guild);
+        guild.TellChange(by: player.Id);
     }
 
     static Guild Led(Player player) => With(player, GuildPosition.Leader);

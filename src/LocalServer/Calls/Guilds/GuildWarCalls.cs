@@ -51,8 +51,8 @@ static class GuildWarCalls
 
     /// <param name="report">"laststar", "lasthp" and "lastcastle" of the castle that the player has attacked.</param>
     [Call]
-    static Hashtable EndFight(Player player, Hashtable report) => WarOf(player, out var guild)
-        .Report(player, guild, report.GetVal("laststar", -1), report.GetVal("lasthp", -1f), report.GetVal("lastcastle", "-")!).ToTable();
+    static Hashtable EndFight(Player player, Hashtable report) => CastleWars.Of(player.Realm).AttackedBy(player)
+        .Report(player, report.GetVal("laststar", -1), report.GetVal("lasthp", -1f), report.GetVal("lastcastle", "-")!).ToTable();
 
     /// <param name="hero">The chests are for no hero.</param>
     [Call]

@@ -17,6 +17,7 @@ public sealed class Renames : PlayerRecord
         var prices = ZMethodTool.Split(cost[1], ',', 0);
         Player.Inventory.Pay(int.Parse(cost[0]), prices[Math.Min(Count, prices.Length - 1)]);
         Player.Rename(name);
+        Player.Get<GuildMembership>().Guild?.TellChange(by: Player.Id);
         Count++;
         Last = Player.Now;
     }

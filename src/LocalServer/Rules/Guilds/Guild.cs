@@ -9,6 +9,9 @@ sealed partial class Guild : SharedRecord
 {
     public const int FirstOfPlayers = 1001;
 
+    /// <summary>The number of "ClearCache" by which a client loads its guild again.</summary>
+    const string GuildCache = "2";
+
     public const string NoRights = "您的权限不足！", IsFull = "公国人数已满！";
 
     public int Id { get; private set; }
@@ -103,6 +106,13 @@ sealed partial class Guild : SharedRecord
     {
         foreach (var member in Members)
             if (member.Position <= lowest) Realm.Server.SessionOf(member.Id)?.Push(Realm, method, values);
+    }
+
+    /// <summary>Lets the others' clients load the guild again. Whose change it is knows it.</summary>
+    public void TellChange(int by)
+    {
+        foreach (var member in Members)
+            if (member.Id != by) Realm.Server.SessionOf(member.Id)?.Push(Realm, "ClearCache", GuildCache);
     }
 
     public void Rename(string name)

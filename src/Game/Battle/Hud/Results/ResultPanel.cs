@@ -42,6 +42,16 @@ public static class ResultPanel
         ZUITool.instance?.MyUserInfo(UserInfoType.Battle);
     }
 
+    /// <summary>The player was removed from his guild while he fought for it.</summary>
+    static void LeaveGuild()
+    {
+        Jump(SystemType.公国)();
+        var prize = ClanWarWidget.prizeHs;
+        ClanWarWidget.prizeHs = null;
+        ZUITool.instance?.DialogOpen("你已被移出公国！");
+        if (prize is not null) ZUITool.instance?.OpenShowAwardWidget(prize);
+    }
+
     static IEnumerator _NextTask(Hashtable data, bool isReplay)
     {
         yield return null;
@@ -63,7 +73,7 @@ public static class ResultPanel
             case { fightType: FIGHT_TYPE_UnionWar }:
                 // Whatever the answer: a failed request must not keep the player in the finished fight.
                 yield return player.FlushUnionWarInfo();
-                GoHome(Jump(SystemType.公国, "1"));
+                GoHome(player.GetIsJoinUnion() ? Jump(SystemType.公国, "1") : LeaveGuild);
                 break;
             default:
                 yield return player.FlushUserInfo();

@@ -33,7 +33,11 @@ public sealed class ClanWarResult : Component
         var (from, to) = (ClanWarWidget.instance?.GetTargetWarItem(), ClanWarWidget.instance?.myUnionStar);
         // The line-up doesn't open again after the fight.
         ClanWarWidget.selectItemId = null;
-        if (from is null || to is null || star <= 0) ShowAward(data);
+        if (from is null || to is null || star <= 0)
+        {
+            for (var i = 0; i < star; i++) ClanWarWidget.instance?.AddMyStarNum();
+            ShowAward(data);
+        }
         else
         {
             for (var i = 0; i < star; i++) ShowFlyStar(i, from, to).WhenDone(i + 1 == star ? () => ShowAward(data) : static () => { });

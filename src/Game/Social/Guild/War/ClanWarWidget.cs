@@ -51,6 +51,10 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
     Hashtable clanWarData = [];
     List<Hashtable> myClanInfos = [], otherClanInfos = [];
     int myStarNum;
+
+    /// <summary>Those that the last fight has taken and that still fly to the score.</summary>
+    int starsOnTheWay;
+
     bool myCamp = true;
 
     public List<ClanWarItem> warItems { get; } = [];
@@ -62,7 +66,10 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
     public override void Open()
     {
         base.Open();
-        LoadData();
+        NeedFlushData();
+        if (WasOpen || fightHs is null || otherClanInfos.Count == 0) return;
+        starsOnTheWay = StarsOfFight;
+        ShowMyStars();
     }
 
     public override void Close()
@@ -101,7 +108,7 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
     /// <summary>A star of the last fight has arrived.</summary>
     public void AddMyStarNum()
     {
-        myStarNum++;
+        if (starsOnTheWay > 0) starsOnTheWay--;
         ShowMyStars();
     }
 
@@ -142,17 +149,9 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
 
     static int SumStarCount(List<Hashtable> castles) => castles.Sum(static castle => castle.GetVal("star", 0));
 
-    void LoadData()
-    {
-        NeedFlushData();
-        // The stars of the last fight are still to arrive.
-        if (fightHs is not null) myStarNum -= StarsOfFight;
-        ShowMyStars();
-    }
-
     static int StarsOfFight => lastStar - fightHs.GetVal("laststar", lastStar);
 
-    void ShowMyStars() => text_myStarNum.Text = $"<color=#7DEEFF>{myStarNum}</color>/{AllStars}";
+    void ShowMyStars() => text_myStarNum.Text = $"<color=#7DEEFF>{Math.Max(0, myStarNum - starsOnTheWay)}</color>/{AllStars}";
 
     IEnumerator CreateWarItem(bool my)
     {

@@ -7,7 +7,7 @@ namespace Keepfall.LocalServer;
 [SavedAs("castle-war")]
 sealed class CastleWar : SharedRecord
 {
-    public const string NotOn = "公国战还没有开始";
+    public const string NotOn = "公国战还没有开始", NoAttack = "这次进攻已经结束了";
 
     const string Title = "公国战宝箱";
 
@@ -67,19 +67,24 @@ sealed class CastleWar : SharedRecord
         return setup;
     }
 
+    /// <summary>The castle that the player attacks.</summary>
+    public WarCastle? AttackOf(Player player) => UnderAttack.FirstOrDefault(castle => castle.Attacker == player.Id);
+
     /// <summary>Ends the player's attack and pays for it.</summary>
     /// <param name="stars">What is left of the castle, like the other two.</param>
-    public Prizes Report(Player player, Guild guild, int stars, float health, string ruins)
+    public Prizes Report(Player player, int stars, float health, string ruins)
     {
-        var castle = UnderAttack.FirstOrDefault(castle => castle.Attacker == player.Id) ?? throw new RefusedException("这次进攻已经结束了");
+        var castle = AttackOf(player) ?? throw new RefusedException(NoAttack);
         Refuse.Unless(stars >= 0 && stars <= castle.Stars && health is >= 0 and <= 1, "战报不对");
         var left = PlacedPart.ParseLayout(ruins);
         Refuse.Unless(left is not null && IsLeftOf(castle.Ruins ?? Contender.Guarding(castle, player).Castle.test_com, left), "战报不对");
         castle.Release();
         var taken = Realm.Now < castle.Since + shortestFight ? 0 : castle.Damage(stars, Math.Min(health, castle.Health), PlacedPart.ToJson(left!));
         player.Get<GuildMembership>().StarsTaken += taken;
-        guild.Add(GuildGoal.Stars, taken);
-        if (taken > 0 && castle.IsTaken) guild.Add(GuildGoal.Castles);
+        // He has fought for it, even if he isn't in it any more.
+        var guild = Guild.Find(Realm, Sides.First(side => !side.Castles.Contains(castle)).Guild);
+        guild?.Add(GuildGoal.Stars, taken);
+        if (taken > 0 && castle.IsTaken) guild?.Add(GuildGoal.Castles);
         Prizes prizes = new(ItemId.Coin, Coins + CoinsPerStar * taken);
         if (taken > 0) prizes.Add((ItemId.HeroExperience, ExperiencePerStar * taken));
         return player.Inventory.Grant(prizes);

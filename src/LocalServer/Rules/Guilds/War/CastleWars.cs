@@ -44,6 +44,11 @@ sealed class CastleWars : SharedRecord
             Wars.TryGetValue(guild.Id, out var id) && CastleWar.Find(Realm, id) is { } war && Array.Exists(war.Sides, side => side.Guild == guild.Id) ? war : null;
     }
 
+    /// <summary>The war in which the player attacks. He may have been removed from its guild meanwhile.</summary>
+    public CastleWar AttackedBy(Player player) =>
+        Wars.Values.OrderDescending().Distinct().Select(id => CastleWar.Find(Realm, id)).FirstOrDefault(war => war?.AttackOf(player) is not null)
+        ?? throw new RefusedException(CastleWar.NoAttack);
+
     protected override void Check() => Require(Wars.Values.All(war => war <= Last));
 
     /// <summary>What a guild would defend now.</summary>
