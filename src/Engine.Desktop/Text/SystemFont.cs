@@ -22,7 +22,7 @@ public static class SystemFont
             {
                 try
                 {
-                    Fonts.Add(new(Fonts.Fallback, File.ReadAllBytes(file)));
+                    Fonts.Add(new(Fonts.Fallback, () => File.ReadAllBytes(file)));
                     return;
                 }
                 catch (Exception e) when (e is AssetException or IOException or UnauthorizedAccessException)

@@ -124,13 +124,13 @@ public sealed class AssetBundle : IDisposable
     {
         try
         {
-            var length = entry.Kind == AssetKind.Sound ? SoundClip.HeadLength : entry.Length;
+            var length = entry.Kind switch { AssetKind.Sound => SoundClip.HeadLength, AssetKind.Font => 0, _ => entry.Length };
             using var reader = new AssetReader(ReadBytes(entry.Offset, length), this, folder, entry.Name);
             return entry.Kind switch
             {
                 AssetKind.Sprite => Sprite.Read(reader),
                 AssetKind.Sound => SoundClip.Read(reader, this, entry.Offset),
-                AssetKind.Font => FontFile.Read(reader),
+                AssetKind.Font => new FontFile(entry.Name, () => ReadBytes(entry.Offset, entry.Length)),
                 AssetKind.Rig => RigData.Read(reader),
                 AssetKind.Data => DataFile.Read(reader),
                 AssetKind.Template => Template.Read(reader),

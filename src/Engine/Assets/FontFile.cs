@@ -1,6 +1,9 @@
 namespace Keepfall.Engine;
 
-public sealed record FontFile(string Name, ReadOnlyMemory<byte> Bytes) : IAsset
+public sealed class FontFile(string name, Func<ReadOnlyMemory<byte>> read) : IAsset
 {
-    internal static FontFile Read(AssetReader reader) => new(reader.Name, reader.ReadRest());
+    public string Name => name;
+
+    /// <summary>Reads the file anew each time.</summary>
+    public ReadOnlyMemory<byte> Bytes => read();
 }

@@ -127,10 +127,13 @@ public sealed class TextLayout
         return places.Count == 0 || text.Items[^1].Character.Value == '\n' ? 0 : places[^1] + Advance(text.Items[^1]);
     }
 
+    /// <summary>Control characters, and the skin colour after an emoji: the font has but one colour.</summary>
+    public static bool HasNoPicture(Rune character) => Rune.IsControl(character) || character.Value is >= 0x1F3FB and <= 0x1F3FF;
+
     float Advance(in StyledText.Item item)
     {
         if (item.Gap != 0) return item.Gap * scale;
-        if (Rune.IsControl(item.Character)) return 0;
+        if (HasNoPicture(item.Character)) return 0;
         var style = text.Style(item.Style);
         return Fonts.Source.Advance(Typeface.For(style.Font, style.Size), style.Size * scale, item.Character);
     }

@@ -281,7 +281,7 @@ public abstract class Label : UiVisual, IPreferredSize
             var style = Styled.Style(item.Style);
             var pen = PenOf(area, line) + offset + new Vector2(Arranged.Places[i], style.Raise * Arranged.Scale);
             if (item.Sprite >= 0 && !fixedColor) DrawSprite(quads, pen, item, style, tint);
-            if (item.Gap != 0 || Rune.IsControl(item.Character)) continue;
+            if (item.Gap != 0 || TextLayout.HasNoPicture(item.Character)) continue;
             var color = fixedColor || style.Color is not { } own ? tint : own * new Color(1, 1, 1, tint.A);
             var before = quads.Vertices.Length;
             DrawGlyph(quads, pen, style, item.Character, grown, color);
