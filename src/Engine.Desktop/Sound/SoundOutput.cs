@@ -18,8 +18,7 @@ sealed class SoundOutput : ISoundOutput
             var player = Take(voice.Clip);
             voice.Handle = player;
             player.Volume = voice.Gain;
-            // Vary the pitch of sounds in a burst: exact repeats sound mechanical.
-            player.Pitch = voice.Share < 1 ? Random.Shared.NextSingle() * 2 * Variation - Variation : 0;
+            player.Pitch = voice.Varied ? Random.Shared.NextSingle() * 2 * Variation - Variation : 0;
             var next = 0;
             SubmitNext();
             if (voice.Loop || next < voice.Clip.Blocks)

@@ -29,7 +29,8 @@ public static class SoundPlayer
     /// <summary>Raised when a voice starts.</summary>
     public static event Action<Voice>? Started;
 
-    public static Voice Play(SoundClip clip, float volume = 1, bool loop = false)
+    /// <param name="varied">Gives it a slightly different pitch each time, as every sound in a burst has.</param>
+    public static Voice Play(SoundClip clip, float volume = 1, bool loop = false, bool varied = false)
     {
         var (others, repeats) = (0, 0);
         foreach (var other in Voices)
@@ -38,7 +39,11 @@ public static class SoundPlayer
             others++;
             if (other.Clip == clip) repeats++;
         }
-        var voice = new Voice(clip, volume, loop) { Share = loop ? 1 : 1 / MathF.Sqrt(1 + repeats + others / 6f) };
+        var voice = new Voice(clip, volume, loop)
+        {
+            Share = loop ? 1 : 1 / MathF.Sqrt(1 + repeats + others / 6f),
+            Varied = !loop && (varied || others > 0),
+        };
         Voices.Add(voice);
         if (loop || others < BurstLimit) Output?.Start(voice);
         Started?.Invoke(voice);

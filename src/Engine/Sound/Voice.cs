@@ -36,6 +36,9 @@ public sealed class Voice
     /// <summary>Volume factor from 0 to 1: the more sounds started in the same burst, the lower.</summary>
     public float Share { get; init; } = 1;
 
+    /// <summary>Its pitch is changed a little, since exact repeats sound mechanical.</summary>
+    public bool Varied { get; init; }
+
     /// <summary>The factor for the samples. The square root keeps low volume settings audible.</summary>
     public float Gain => MathF.Sqrt(Math.Clamp(volume, 0, 1)) * Share;
 

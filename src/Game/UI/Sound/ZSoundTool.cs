@@ -48,7 +48,7 @@ public static partial class ZSoundTool
         if (soundLastPlayTime.TryGetValue(name, out var last) && Time.Now - last < GamePara.soundPlayGap) return;
         if (GetSound(name, type, debug: !canNull) is not { } clip) return;
         soundLastPlayTime[name] = Time.Now;
-        SoundPlayer.Play(clip, ZUserData.SoundValue);
+        SoundPlayer.Play(clip, ZUserData.SoundValue, varied: type == SoundType.fight);
     }
 
     public static void PlayUISound(UISoundType type) => PlaySound(GamePara.uiSoundNames?.GetValueOrDefault(type));
