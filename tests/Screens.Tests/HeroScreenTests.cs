@@ -46,7 +46,8 @@ public sealed class HeroScreenTests : ScreenTest
         World.RunFor(1);
         hand.Click(choices[1].Object);
         hand.Click(choices[2].Object);
-        hand.Click(dialog.affirm.Object);
+        World.RunFor(1);
+        hand.Click(choices[1].affirm.Object);
         World.RunFor(1);
         hand.Click(Ui.SCanvas.Object.FindAllBelow<Label>().Last(label => label.Text == "确认").Object);
         World.RunFor(1);

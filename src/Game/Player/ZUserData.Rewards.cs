@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 public sealed partial class ZUserData
 {
     /// <summary>Reloads the data that prizes have changed. The routine ends when all answers have arrived.</summary>
-    /// <returns>Null if the chest screen has already reloaded the data. The callback doesn't run then.</returns>
+    /// <returns>Null if the chest screen will do so at its end. The callback doesn't run then.</returns>
     public Routine? FlushData(List<Prize> datas, Action? callback = null)
     {
         if (BoxOpenWidget.isFlushData) return StartRoutine(FlushDataTask(datas, callback));

@@ -8,7 +8,7 @@ public sealed partial class ZUITool
     /// <summary>The unlock table's first row for a rank.</summary>
     public static Hashtable? GetDuanWeiDataByRank(int rank) => GamePara.duanweiunlock.Values.FirstOrDefault(step => step.GetVal("jiewei", 0) == rank);
 
-    public void ShowRankMessage(RankChangeTipsInfo rank_info) => Open<RankChangeTips>()?.Show(rank_info);
+    public void ShowRankMessage(RankChangeTipsInfo rank_info) => RankChangeTipsManager.Instance.ShowMessage(rank_info);
 
     /// <summary>Whether a change of rank points led into another rank.</summary>
     public static bool CheckUpDuanWei(int before, int now) => GamePara.GetDuanWei(before) != GamePara.GetDuanWei(now);

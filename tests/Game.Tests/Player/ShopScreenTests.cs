@@ -17,7 +17,7 @@ public sealed class ShopScreenTests : PlayerTest
     }
 
     [Theory]
-    [InlineData("34", "", "deal", "BuyShopItem")]
+    [InlineData("34", "", "priceBtn", "BuyShopItem")]
     [InlineData("39,1", "large-pile", "confirmBut", "BuyShopItem")]
     [InlineData("35,2", "buyBtn", "totalPriceShow", "BuyGift")]
     [InlineData("40", "chest gemBut", "allPrice", "BuyShopItem")]

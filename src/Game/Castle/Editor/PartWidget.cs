@@ -69,7 +69,7 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>, IPartBench
 
     public bool MayTake(NCItem item)
     {
-        if (item.IsForChallenge) ZUITool.instance?.ShowMessage(OnlyForChallenge);
+        if (item.IsForChallenge) ZUITool.instance?.ShowMessage(Language.Get(OnlyForChallenge));
         else if (item.IsTooDear)
         {
             ZUITool.instance?.ShowMessage("材料数不足,不能继续装配");
@@ -198,7 +198,11 @@ public sealed partial class PartWidget : CastleScreen<PartWidget>, IPartBench
     void _ClearBtnClick()
     {
         if (IsSearching || ZUITool.instance is not { } ui) return;
-        if (Grid!.Pieces.Count == 0) ui.ShowMessage(Language.Get(NothingToClear));
+        if (Grid!.Pieces.Count == 0)
+        {
+            ZSoundTool.PlaySound("Btn_SetOn");
+            ui.ShowMessage(Language.Get(NothingToClear));
+        }
         else ui.DialogOpen("你是否要确定清空所有组件？", Clear, cancelBtn: true);
 
         void Clear()

@@ -33,7 +33,7 @@ public sealed class RCCommentRow : Component, IVScrollLoopItem
         var liked = comment.data;
         if (liked.GetVal("is_dianzan", false))
         {
-            ZUITool.instance?.ShowMessage(LanguageValueType.城堡推荐已经点赞);
+            ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.城堡推荐已经点赞));
             return;
         }
         liked["is_dianzan"] = true;

@@ -131,12 +131,12 @@ public sealed class RCInfoDialog : Component
     {
         if (Castle.IsLiked)
         {
-            ZUITool.instance?.ShowMessage(LanguageValueType.城堡推荐已经点赞);
+            ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.城堡推荐已经点赞));
             return;
         }
         RCWidgetTools.LikeRecommendCastleCallBack(Castle, () =>
         {
-            ZUITool.instance?.ShowMessage(LanguageValueType.城堡推荐点赞成功);
+            ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.城堡推荐点赞成功));
             ShowCounts();
             if (!Destroyed) likeThumb.Transform.Tween(Prop.Zoom, 1.3f, .12f).Repeat(2, LoopKind.Yoyo);
         });
@@ -156,7 +156,7 @@ public sealed class RCInfoDialog : Component
 
         void Post() => RCWidgetTools.CommentRecommendCastleCallBack(Castle, content, replaces, () =>
         {
-            if (replaces) ui.ShowMessage(LanguageValueType.城堡推荐更新评论);
+            if (replaces) ui.ShowMessage(Language.Get(LanguageValueType.城堡推荐更新评论));
             input.EndDraft();
             if (!Destroyed) input.Text = "";
             FlushRecommendCastleInfo();

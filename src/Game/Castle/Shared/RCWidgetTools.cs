@@ -83,7 +83,7 @@ public static class RCWidgetTools
     {
         if (ZUITool.instance is not { } ui || ZUserData.instance is not { } player) return;
         var price = GamePara.gameConfig.GetVal("castle_selection_cost", 0);
-        if (player.GetUserField(UserDataFieldType.金币) < price) ui.ShowMessage(LanguageValueType.城堡推荐上传金币不足提示);
+        if (player.GetUserField(UserDataFieldType.金币) < price) ui.ShowMessage(Language.Get(LanguageValueType.城堡推荐上传金币不足提示));
         else Ask(LanguageValueType.城堡推荐上传规则, () => Ask(LanguageValueType.城堡推荐上传消耗提示, Upload));
 
         void Ask(LanguageValueType text, Action then) => ui.DialogOpen(Language.Get((int)text, price), then, cancelBtn: true);

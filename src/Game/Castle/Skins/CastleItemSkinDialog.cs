@@ -40,7 +40,7 @@ public sealed class CastleItemSkinDialog : Component
         var now = GamePara.GetServerTime();
         if ((now - lastClickTime).TotalSeconds <= GamePara.castleParetsSkinTime)
         {
-            ZUITool.instance?.ShowMessage(TooFast);
+            ZUITool.instance?.ShowMessage(Language.Get(TooFast));
             return;
         }
         lastClickTime = now;

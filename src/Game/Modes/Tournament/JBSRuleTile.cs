@@ -24,5 +24,5 @@ public sealed class JBSRuleTile : Component
         picture.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, skill.GetVal("icon", ""));
     }
 
-    protected override void OnWake() => button.Clicked += () => Ui.ShowMessage(explanation);
+    protected override void OnWake() => button.Clicked += () => Ui.ShowMessage(Language.Get(explanation));
 }

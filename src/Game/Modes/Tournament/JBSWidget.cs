@@ -126,8 +126,8 @@ public sealed partial class JBSWidget : ZWidget<JBSWidget>
         else if (!GamePara.IsJbsStartTime()) Ui.ShowMessage($"锦标赛{GamePara.GetJbsStartTime()}开启");
         else if (CastleCost() > GamePara.JBS_CASTLE_MAX_COST)
             Ui.DialogOpen("材料数超出限制，前往锦标赛战塔配置界面修改。", ClickSetCastle, canCancel: false, affirmText: "前往", cancelText: "取消");
-        else if (Player.IsJbsForbSkill()) Ui.ShowMessage(SkillForbiddenText);
-        else if (Player.IsJbsForbRole()) Ui.ShowMessage(HeroForbiddenText);
+        else if (Player.IsJbsForbSkill()) Ui.ShowMessage(Language.Get(SkillForbiddenText));
+        else if (Player.IsJbsForbRole()) Ui.ShowMessage(Language.Get(HeroForbiddenText));
         else if (skill_redPoint.Active || castle_redPoint.Active || hero_redPoint.Active) Ui.DialogOpen(Language.Get(UnseenText), StartFight, cancelBtn: true);
         else StartFight();
     }

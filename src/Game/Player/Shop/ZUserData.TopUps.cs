@@ -140,14 +140,14 @@ public sealed partial class ZUserData
         if (shopId is MonthCard or LifeCard)
         {
             _BuyRightsAndInterestsGift(shopId == MonthCard ? MonthCardId : LifeCardId);
-            ZUITool.instance?.ShowMessage(shopId == MonthCard ? MonthCardBought : LifeCardBought);
+            ZUITool.instance?.ShowMessage(Language.Get(shopId == MonthCard ? MonthCardBought : LifeCardBought));
             panel = SystemType.尊享权益;
         }
         else if (shopId == GrowthFund)
         {
             isBuyFund = true;
             CheckDot(成长基金商城红点);
-            ZUITool.instance?.ShowMessage(FundBought);
+            ZUITool.instance?.ShowMessage(Language.Get(FundBought));
             panel = SystemType.成长基金;
         }
         else if (_triggerGiftData?.GetData(shopId, "id") is not null) SubTriggerGiftBagData(shopId, lessNuym);

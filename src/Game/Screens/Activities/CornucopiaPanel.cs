@@ -57,7 +57,7 @@ public sealed class CornucopiaPanel : FestivalPage
         pot.Play(0, "open");
         pot.Queue(0, "Standby", loop: true);
         if (IsFull) Player.EmptyCornucopia(pot.Object.Rect, () => this.Live()?._SetUITask());
-        else if (Uses >= Stakes.Length) Ui.ShowMessage(NoneLeftText);
+        else if (Uses >= Stakes.Length) Ui.ShowMessage(Language.Get(NoneLeftText));
         else if (Player.UserFieldDiff(UserDataFieldType.钻石, Cost) is > 0 and var missing) Ui.OpenMoneySupplyDialog(MoneySupplyType.钻石, missing, Refresh);
         else Player.UseCornucopia(Cost, _PlayAni);
     }

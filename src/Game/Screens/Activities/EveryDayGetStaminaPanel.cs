@@ -32,8 +32,8 @@ public sealed class EveryDayGetStaminaPanel : FestivalPage
     public void ClickGet()
     {
         var meal = Player.GetCurrentOrNextGetStaminaData()!;
-        if (!IsServed(meal)) Ui.ShowMessage(TooEarlyText);
-        else if (!Player.CanEveryDayStamina()) Ui.ShowMessage(TakenText);
+        if (!IsServed(meal)) Ui.ShowMessage(Language.Get(TooEarlyText));
+        else if (!Player.CanEveryDayStamina()) Ui.ShowMessage(Language.Get(TakenText));
         else Player.EveryDayGetStamina(() =>
         {
             ZSoundTool.PlaySound("bites");

@@ -43,7 +43,7 @@ public sealed class FreeKeyPanel : FestivalPage
         // The hours may have ended while the page was open.
         Refresh();
         if (!IsWaiting) Ui.ShowMessage("奖励已领取");
-        else if (!Player.GetFreeGiftRedPoint()) Ui.ShowMessage(TooEarlyText);
+        else if (!Player.GetFreeGiftRedPoint()) Ui.ShowMessage(Language.Get(TooEarlyText));
         else Player.GetFreeGift(static () => AllActivityDialog.FlushActivityUI(SystemType.好礼放送活动), getBtn.Object.Rect);
     }
 }

@@ -29,7 +29,7 @@ public sealed class LevelUpCupItem : Component
 
     public void OnClickBtn()
     {
-        if (isTaken) Ui.ShowMessage(TakenText);
+        if (isTaken) Ui.ShowMessage(Language.Get(TakenText));
         else if (_needMore > 0) Ui.ShowMessage(Language.Get(MissingText, _needMore));
         else Player.GetLevelUpCupTaskAward(_id, static () => AllActivityDialog.FlushActivityUI(SystemType.冲分活动));
     }

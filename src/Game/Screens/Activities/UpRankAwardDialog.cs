@@ -1,4 +1,5 @@
 using System.Collections;
+using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
@@ -22,14 +23,21 @@ public sealed class UpRankAwardDialog : Component
     public event Action? OnClose;
 
     /// <param name="data">A row of "shop_libao".</param>
-    public void Load(Hashtable data, Action? closeAction = null)
+    public void Load(Hashtable? data, Action? closeAction = null)
     {
-        this.data = data;
         OnClose = closeAction;
+        var picture = data.GetVal("picture_small", "");
+        if (data is null || picture.Length == 0)
+        {
+            Ui.ShowMessage(data is null ? "升阶礼包数据为空" : $"升阶礼包[{data.GetVal("name", "")}]图片为空", canPlaySound: true);
+            Close();
+            return;
+        }
+        this.data = data;
         ZSoundTool.PlaySound("Panel_Open");
         bgCanvasGroup.Alpha = 0;
         bgCanvasGroup.Tween(Prop.GroupAlpha, 1, FadeInTime);
-        bg.ShowPicture(data.GetVal("picture_small", ""), "qingtong1");
+        bg.ShowPicture(picture, "qingtong1");
         var points = data.GetVal("trigger", 0);
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         rankName.Text = "恭喜晋升" + MWCupAward.RankName(points);
@@ -57,6 +65,7 @@ public sealed class UpRankAwardDialog : Component
     void _Buy()
     {
         if (!Shopping.CanPay(data)) return;
+        if (Shopping.PriceTypeOf(data) == PriceType.人民币) Ui.ShowMessage("正在购买RMB类型商品");
         ShopWidget.BuyGift(data);
         Close();
     }

@@ -28,6 +28,7 @@ public sealed class MissionGemUnlockDialog : OnceDialog, IRenewed
     {
         if (type == GemBuyType.UpLv) OfferLevel();
         else OfferAdvancedPass();
+        costCount.Color = WCSystemMessage.GetToolIdColor(ItemId.Gem);
         costCount.Text = $"{GamePara.GetToolName(ItemId.Gem)}x{cost}";
     }
 
@@ -63,7 +64,7 @@ public sealed class MissionGemUnlockDialog : OnceDialog, IRenewed
         if (code != 0) return;
         if (call == "BuyWarLevel")
         {
-            Ui.ShowMessage(NewLevelText);
+            Ui.ShowMessage(Language.Get(NewLevelText));
             ZSoundTool.PlaySound("Effect_roleup");
         }
         MissionWidget.instance?.FlushWarData();

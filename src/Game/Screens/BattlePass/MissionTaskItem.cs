@@ -32,7 +32,7 @@ public sealed class MissionTaskItem : TaskCommonItem
         changeBut.Object.Active = status == 0 && data.GetVal("task_type", 0) == Weekly;
     }
 
-    public void SayTaken() => Ui.ShowMessage(TakenText);
+    public void SayTaken() => Ui.ShowMessage(Language.Get(TakenText));
 
     protected override void OnWake()
     {
@@ -64,7 +64,7 @@ public sealed class MissionTaskItem : TaskCommonItem
     void Swapped()
     {
         Shopping.FlushWallet();
-        Ui.ShowMessage(SwappedText);
+        Ui.ShowMessage(Language.Get(SwappedText));
         this.Live()?.TurnOver();
     }
 }

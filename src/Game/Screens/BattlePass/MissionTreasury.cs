@@ -42,7 +42,7 @@ public sealed class MissionTreasury : Component
 
     static void _OnClickBut()
     {
-        if (Player.warMakeType == AdvancedPass) Ui.ShowMessage(HasPassText);
+        if (Player.warMakeType == AdvancedPass) Ui.ShowMessage(Language.Get(HasPassText));
         else MissionWidget.OpenAdvancedPass();
     }
 }

@@ -17,6 +17,12 @@ public sealed class MissionUnlockDialog : OnceDialog, IRenewed
 
     public void Open()
     {
+        if (!GamePara.libaoConfig.ContainsKey(Pack))
+        {
+            Log.Error("没有数据");
+            Close();
+            return;
+        }
         bg.ShowPicture(Goods.GetVal("picture", ""), "pass-offer");
         btn_buy.Load(Goods);
         Renew();
@@ -38,7 +44,11 @@ public sealed class MissionUnlockDialog : OnceDialog, IRenewed
     static void _ClickBuy2()
     {
         if (Shopping.PriceTypeOf(Goods) == PriceType.人民币) Ui.OpenRePayPanel(Pack);
-        else if (Shopping.CanPay(Goods)) Player.BuyGift(Pack, 1, 0, static _ => MissionWidget.instance?.FlushWarData());
+        else if (Shopping.CanPay(Goods)) Player.BuyGift(Pack, 1, 0, static _ =>
+        {
+            MissionWidget.instance?.FlushWarData();
+            HeroWidget.instance?.UnlockSkinCallback();
+        });
     }
 
     /// <summary>The season's advanced prizes by item, a skin and then the rarest first.</summary>

@@ -76,7 +76,7 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
     {
         if (type == _currentMissionInterfaceType)
         {
-            Ui.ShowMessage(OnThisPageText);
+            Ui.ShowMessage(Language.Get(OnThisPageText));
             return;
         }
         _currentMissionInterfaceType = type;

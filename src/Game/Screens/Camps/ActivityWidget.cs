@@ -47,12 +47,13 @@ public sealed class ActivityWidget : ZWidget<ActivityWidget>
     {
         var isOut = game.GetVal("if_game", NotSignedUp) == NotSignedUp;
         var (signUpEnd, begin, end) = (game.GetVal("enroll_end", 0L), game.GetVal("act_begin", 0L), game.GetVal("act_end", 0L));
-        applyPanel.Object.Active = Now < begin;
-        startActivity.Object.Active = begin <= Now && Now < end;
+        var canJoin = isOut && Now < signUpEnd;
+        applyPanel.Object.Active = Now < begin || (canJoin && Now < end);
+        startActivity.Object.Active = !applyPanel.Object.Active && Now < end;
         endActivity.Object.Active = end <= Now;
         ShowBackground(startActivity.Object.Active ? "startbg" : isOut ? "bg0" : Player.camp);
         if (endActivity.Object.Active) endActivity.Load(game);
         else if (startActivity.Object.Active) startActivity.Load(game, isOut);
-        else applyPanel.Load(game, isOut ? Now < signUpEnd ? "报名" : "截止" : Player.camp);
+        else applyPanel.Load(game, canJoin ? "报名" : isOut ? "截止" : Player.camp);
     }
 }

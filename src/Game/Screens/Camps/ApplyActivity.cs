@@ -46,10 +46,11 @@ public sealed class ApplyActivity : Component
     /// <summary>Two camps without members stand even, but have 0%.</summary>
     void ShowShares(float left, float right)
     {
-        var part = left + right > 0 ? left / (left + right) : 0;
-        leftSlider.FillAmount = left + right > 0 ? part : .5f;
-        leftRate.Text = $"{(int)(part * 100)}%";
-        rightRate.Text = left + right > 0 ? $"{100 - (int)(part * 100)}%" : "0%";
+        var all = left + right;
+        leftSlider.FillAmount = all > 0 ? left / all : .5f;
+        var percent = all > 0 ? (int)(left * 100 / all) : 0;
+        leftRate.Text = $"{percent}%";
+        rightRate.Text = $"{(all > 0 ? 100 - percent : 0)}%";
     }
 
     void StartAnim()

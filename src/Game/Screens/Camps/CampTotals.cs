@@ -6,8 +6,6 @@ namespace Keepfall.Game;
 /// <summary>The points of both camps, and a mark under the player's own.</summary>
 public sealed class CampTotals : Component
 {
-    static readonly Color beaten = Color.Parse("#22262a");
-
     public Label leftPoint = null!, RightPoint = null!, leftText = null!, rightText = null!;
     public SceneObject leftTip = null!, rightTip = null!;
 
@@ -26,13 +24,18 @@ public sealed class CampTotals : Component
     /// <summary>Darkens the side that has lost.</summary>
     public void ShowResult(int lead)
     {
-        if (lead < 0) Darken(leftPoint, leftText);
-        if (lead > 0) Darken(RightPoint, rightText);
+        if (lead < 0)
+        {
+            Darken(leftText, "#2d2120");
+            Darken(leftPoint, "#2d2321");
+        }
+        else if (lead > 0)
+        {
+            Darken(rightText, "#22262a");
+            Darken(RightPoint, "#21252d");
+        }
     }
 
     /// <summary>With their dark outline, dark letters would run together.</summary>
-    static void Darken(params ReadOnlySpan<Label> labels)
-    {
-        foreach (var label in labels) (label.Color, label.Outline) = (beaten, Color.Clear);
-    }
+    static void Darken(Label label, string color) => (label.Color, label.Outline) = (Color.Parse(color), Color.Clear);
 }

@@ -90,11 +90,11 @@ public sealed class StartActivity : Component
 
     IEnumerator AddPoint(int from, int to)
     {
-        const float RiseTime = 3, CountTime = 2;
+        const float RiseTime = 3, RiseHeight = 150, CountTime = 2;
         var home = tempPoint.Object.Rect.AnchoredPosition;
         tempPoint.Text = $"+{to - from}";
         tempPoint.Transform.Tween(Prop.Zoom, 1.5f, RiseTime);
-        yield return tempPoint.Object.Rect.Tween(Prop.AnchoredY, home.Y + 60, RiseTime);
+        yield return tempPoint.Object.Rect.Tween(Prop.AnchoredY, home.Y + RiseHeight, RiseTime);
         tempPoint.Object.Active = false;
         tempPoint.Object.Rect.AnchoredPosition = home;
         Prop.Zoom.Set(tempPoint.Transform, 1);

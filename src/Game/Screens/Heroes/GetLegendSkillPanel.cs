@@ -60,7 +60,7 @@ public sealed class GetLegendSkillPanel : AwardPanel
     {
         var spin = quality >= SpinningQuality ? 1.5f : 0;
         ZSoundTool.PlaySound(spin > 0 ? ZSoundTool.S_Legend_show : ZSoundTool.S_skill_unlock);
-        ZResTool.ShowEffect(spin > 0 ? "HDJN_fx01B" : "UI_AwardAppear", skillIcon.Object);
+        ZResTool.ShowEffect(spin > 0 ? "HDJN_fx01B" : "HDJN_fx01C", skillIcon.Object);
         mask.Active = true;
         var card = awardIcon.Transform;
         if (spin > 0) show.Add(Tween.Value(static () => 0f, turns => card.LocalScale = new(MathF.Cos(turns * MathF.Tau), 1, 1), 5f, spin).With(Ease.QuadIn));

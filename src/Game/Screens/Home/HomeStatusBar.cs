@@ -20,9 +20,9 @@ public sealed class HomeStatusBar : Component
     /// <param name="delay">In milliseconds.</param>
     public static string NetworkPicture(int netType, int delay) => $"{Math.Max(netType, 1)}_{delay switch { <= 60 => 1, <= 180 => 2, <= 240 => 3, _ => 4 }}";
 
-    public void ClickBattery() => ZUITool.instance?.ShowMessage(BatteryText, _batteryLevel);
+    public void ClickBattery() => ZUITool.instance?.ShowMessage(Language.Get(BatteryText, _batteryLevel));
 
-    public void ClickDelay() => ZUITool.instance?.ShowMessage(DelayText, _delayTime);
+    public void ClickDelay() => ZUITool.instance?.ShowMessage(Language.Get(DelayText, _delayTime));
 
     /// <param name="batteryLevel">In percent; negative without a battery.</param>
     public void _DealData(int batteryLevel, int netType, int delayTime)

@@ -52,7 +52,7 @@ public sealed class PurposeCarDialog : OnceDialog, IJumpTarget
     public void Convert()
     {
         var count = changeNumPanel.currentNum;
-        if (count < 1) Ui.ShowMessage(ChooseFirstText);
+        if (count < 1) Ui.ShowMessage(Language.Get(ChooseFirstText));
         else Confirm(Language.Get(QuestionText), () => Player.PurposeCardConversion(cardId, count, () => Converted(count)));
     }
 

@@ -54,9 +54,16 @@ public static class WCSystemMessage
         WorldChatPanel.current?.ShowSystemMessage();
     }
 
+    /// <summary>The colour of an item's name, for paper.</summary>
+    public static Color GetToolIdColor(int toolId) => Color.Parse(GetPrizeColor(new(toolId, 1)));
+
+    public static Color GetQualityColor(int quality) => Color.Parse(QualityColor(quality));
+
+    static string QualityColor(int quality) => qualityColors.ElementAtOrDefault(quality) ?? DarkText;
+
     static string GetPrizeColor(Prize prize) => Prize.GetTypeById(prize.itemId) switch
     {
-        PrizeType.skill or PrizeType.plugin => qualityColors.ElementAtOrDefault(GamePara.GetToolQuality(prize.itemId)) ?? DarkText,
+        PrizeType.skill or PrizeType.plugin => QualityColor(GamePara.GetToolQuality(prize.itemId)),
         var type => prizeColors.GetValueOrDefault(type, DarkText),
     };
 

@@ -70,7 +70,7 @@ public sealed partial class WorldChatPanel
                 Ui.ShowMessage("请加入公国后再发言!");
                 return;
             case BtbType.Friend when !WCFriendMessage.HasSelection:
-                Ui.ShowMessage(NobodySelected);
+                Ui.ShowMessage(Language.Get(NobodySelected));
                 return;
             case BtbType.World:
                 MainTalkServer.instance?.SendChat(text, sent);

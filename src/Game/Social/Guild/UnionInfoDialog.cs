@@ -17,6 +17,9 @@ public sealed class UnionInfoDialog : OnceDialog
     public NewMemTemp memberTemp = null!;
     public SceneObject content1 = null!;
 
+    /// <summary>The body, which shrinks when the dialog closes.</summary>
+    public UiRect frame = null!;
+
     Hashtable union = [];
     bool full;
 
@@ -29,15 +32,22 @@ public sealed class UnionInfoDialog : OnceDialog
 
     public void ClickApply()
     {
-        if (union.GetVal("applyinfo", false)) ZUITool.instance?.ShowMessage(AppliedBefore);
-        else if (full) ZUITool.instance?.ShowMessage(Full);
+        if (union.GetVal("applyinfo", false)) ZUITool.instance?.ShowMessage(Language.Get(AppliedBefore));
+        else if (full) ZUITool.instance?.ShowMessage(Language.Get(Full));
         else if (NotHaveUnionWidget.MayJoin()) ZUserData.instance?.ApplyJoinUnion(union.GetVal("id", 0), () =>
         {
-            ZUITool.instance?.ShowMessage(Applied);
+            ZUITool.instance?.ShowMessage(Language.Get(Applied));
             union["applyinfo"] = true;
             if (union.GetVal("agree_type", NotHaveUnionWidget.AtOnce) == NotHaveUnionWidget.AtOnce) ZUserData.instance?.FlushAllUnionFormation(Reload);
             else ShowApply();
         });
+    }
+
+    protected override Tween Leave(CanvasGroup group)
+    {
+        const float Seconds = .1f;
+        frame.Tween(Prop.Zoom, .4f, Seconds);
+        return group.FadeOut(Seconds);
     }
 
     /// <summary>Shows the guild with its new member.</summary>

@@ -11,13 +11,17 @@ public abstract class OnceDialog : Component
 
     public event Action? OnClose;
 
+    protected virtual string OpeningSound => "Panel_Open";
+
+    protected virtual string ClosingSound => "Panel_Close";
+
     public virtual void Close()
     {
         if (closing) return;
         closing = true;
         group.BlocksRaycasts = false;
-        ZSoundTool.PlaySound("Panel_Close");
-        group.FadeOut().WhenDone(Object.Destroy);
+        ZSoundTool.PlaySound(ClosingSound);
+        Leave(group).WhenDone(Object.Destroy);
         OnClose?.Invoke();
     }
 
@@ -27,9 +31,12 @@ public abstract class OnceDialog : Component
         maskBut.Clicked += Close;
     }
 
-    protected void FadeIn()
+    protected void FadeIn(float seconds = DialogFades.InSeconds)
     {
-        ZSoundTool.PlaySound("Panel_Open");
-        group.FadeIn();
+        ZSoundTool.PlaySound(OpeningSound);
+        group.FadeIn(seconds);
     }
+
+    /// <summary>How the dialog goes. It is destroyed when that has ended.</summary>
+    protected virtual Tween Leave(CanvasGroup group) => group.FadeOut();
 }

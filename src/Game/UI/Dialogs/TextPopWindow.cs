@@ -19,14 +19,13 @@ public sealed class TextPopWindow : Component
     /// <summary>The column of the paragraphs.</summary>
     public SizeFitter contentParentSizeFitter = null!;
 
-    CanvasGroup group = null!;
     Action? _closeAction;
 
     public void Load(string title, string[] contents, Action? closeAction = null)
     {
         _closeAction = closeAction;
         ZSoundTool.PlaySound("Panel_Open");
-        group.FadeIn();
+        Get<CanvasGroup>()?.FadeIn();
         titleText.Text = title;
         foreach (var text in contents) popWindowContent.Copy(contentParentSizeFitter.Object).Load(text);
         var column = contentParentSizeFitter.Object.Rect;
@@ -37,16 +36,14 @@ public sealed class TextPopWindow : Component
 
     public void Close()
     {
-        if (!group.BlocksRaycasts) return;
-        group.BlocksRaycasts = false;
+        if (Destroyed) return;
         ZSoundTool.PlaySound("Panel_Close");
-        group.FadeOut().WhenDone(Object.Destroy);
+        Object.Destroy();
         _closeAction?.Invoke();
     }
 
     protected override void OnWake()
     {
-        group = Get<CanvasGroup>()!;
         foreach (var button in new[] { bgBT, closeBT, confirmBut }) button.Clicked += Close;
     }
 }

@@ -12,6 +12,7 @@ static class TurntableCalls
             times = wheel.TurnsLeft(),
             get_list = string.Join(',', wheel.Won),
             get_num = wheel.AdvertsSeen,
+            max_times = Turntable.AdvertRewards.Count,
             left_time = (int)Math.Ceiling((TimeSpan.FromDays(1) - player.Now.TimeOfDay).TotalSeconds),
         };
     }

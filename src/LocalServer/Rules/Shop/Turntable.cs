@@ -7,6 +7,11 @@ public sealed class Turntable : PlayerRecord
     /// <summary>The item that is one turn besides the day's free one.</summary>
     public const int ExtraTurn = 1000170;
 
+    const int AdvertActivity = 33;
+
+    /// <summary>What the adverts of a day bring, one after the other.</summary>
+    public static Prizes AdvertRewards => Tables.Get("huodong_conf").First(static row => row.Int("huodongid") == AdvertActivity).Prizes("value");
+
     public DateOnly Day { get; private set; }
 
     /// <summary>Today's prizes, by their position from 1.</summary>
@@ -37,9 +42,9 @@ public sealed class Turntable : PlayerRecord
 
     public Prizes RewardAdvert()
     {
-        var steps = Tables.Parameters.Prizes("ad_prizes");
-        Refuse.Unless(AdvertsSeen < steps.Count, "今日已达上限");
-        var (item, count) = steps[AdvertsSeen++];
+        var rewards = AdvertRewards;
+        Refuse.Unless(AdvertsSeen < rewards.Count, "今日已达上限");
+        var (item, count) = rewards[AdvertsSeen++];
         return Player.Inventory.Grant(item, count);
     }
 

@@ -8,7 +8,7 @@ public sealed class AutoMotionTests : BattleTest
     public void Wheels_of_the_right_side_turn_the_other_way()
     {
         var right = NewUnit<NFUnit>(7, new() { ["id"] = "YP_1" });
-        var wheels = new[] { right, null }.Select(unit => new SceneObject("wheel", unit?.Object).Add(new AutoRotateFollowTeam { Speed = 90 })).ToArray();
+        var wheels = new[] { right, null }.Select(unit => new SceneObject("wheel", unit?.Object).Add(new AutoRotateFollowTeam { Y = false, Z = true, Speed = 90 })).ToArray();
         World.RunFrame(1);
         Assert.Equal([270, 90], wheels.Select(wheel => MathF.Round(wheel.Transform.LocalAngles.Z)));
     }
@@ -67,7 +67,7 @@ public sealed class AutoMotionTests : BattleTest
     public void A_lamp_goes_from_one_colour_to_the_other_and_back()
     {
         var lamp = new SceneObject("lamp", new UiRect()).Add<Image>();
-        lamp.Object.Add(new AutoColor { color1 = Color.Black, Seconds = 4, Phase = 0 });
+        lamp.Object.Add(new AutoColor { color1 = Color.Black, rate = MathF.PI / 2 });
         Assert.Equal([1, .5f, 0, .5f], Enumerable.Range(0, 4).Select(_ =>
         {
             World.RunFrame(1);

@@ -32,7 +32,7 @@ public sealed class ScrollHelperTests : WidgetPageTest
         Assert.InRange(Scrolled("covered"), 0, .9f);
 
         World.RunFor(2);
-        page.Child("glass")!.Get<VEventTraversal>()!.passes = [PointerEventKind.Click];
+        page.Child("glass")!.Get<VEventTraversal>()!.pointerClick = true;
         Hand.Click(page.Child("covered/content")!.Child(2).Child("go")!);
         Assert.Equal(0, clicks);
         page.Child("covered")!.Get<ScrollView>()!.VerticalPosition = 1;

@@ -47,7 +47,7 @@ public sealed class CastleChallageSpecialCard : Component
         ZServer.instance?.CallWithoutMask("BuyPveSkills", (code, reply) =>
         {
             if (code != 0) return;
-            ZUITool.instance?.ShowMessage(Bought);
+            ZUITool.instance?.ShowMessage(Language.Get(Bought));
             Player.SetCastleChallengeSpecialCard((reply as Hashtable)?["skills"]);
             Player.FlushUserInfo();
             if (this.IsLive()) Load(skillId);

@@ -117,7 +117,7 @@ public sealed partial class CastleChallengeLevelInfo : Component
     {
         if (!canOpenSettingPanel)
         {
-            ZUITool.instance?.ShowMessage(LanguageValueType.pve选关界面配置按钮未开启时的提示);
+            ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.pve选关界面配置按钮未开启时的提示));
             return;
         }
         if (!Player.IsTheCurrentLevelUnlocked(level.levelId, showMessage: true)) return;

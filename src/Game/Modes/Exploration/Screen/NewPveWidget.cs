@@ -215,7 +215,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
             _ => NewPveMapData.HIDDEN_BOX_ID.Contains(PveAsset.Prism) ? null : map.GetCollectCudeAsset(),
         };
         if (item is not null) pveMap!.MoveTargetAndFinger(item);
-        else Ui.ShowMessage(NothingLeft + (int)(skipTarget - PveGoal.Boss));
+        else Ui.ShowMessage(Language.Get(NothingLeft + (int)(skipTarget - PveGoal.Boss)));
         skipTarget = PveGoal.None;
         return item is not null;
     }

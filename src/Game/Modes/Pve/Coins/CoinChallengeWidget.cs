@@ -90,7 +90,7 @@ public sealed class CoinChallengeWidget : ZWidget<CoinChallengeWidget>
         var button = selectDiffcultyButList[difficulty - 1];
         if (!button.isUnLock)
         {
-            Ui.ShowMessage(difficulty > _currentUnlockDiffculty ? NotBeatenText : LowGradeText);
+            Ui.ShowMessage(Language.Get(difficulty > _currentUnlockDiffculty ? NotBeatenText : LowGradeText));
             return;
         }
         if (_currentDiffculty > 0) selectDiffcultyButList[_currentDiffculty - 1].Load(false);
@@ -132,7 +132,7 @@ public sealed class CoinChallengeWidget : ZWidget<CoinChallengeWidget>
 
     bool HasFights()
     {
-        if (_residueBattleCount == 0) Ui.ShowMessage(NoFightsText);
+        if (_residueBattleCount == 0) Ui.ShowMessage(Language.Get(NoFightsText));
         return _residueBattleCount > 0;
     }
 }

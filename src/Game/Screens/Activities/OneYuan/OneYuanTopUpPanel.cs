@@ -18,11 +18,16 @@ public sealed class OneYuanTopUpPanel : FestivalPage
 
     public override void Refresh()
     {
+        if (Player.GetOneYuanTopUpData() is not { Count: > 0 } tasks)
+        {
+            Close();
+            return;
+        }
         var round = GamePara.GetActivityDataBySystemType(currentType);
         activityOnDateText.Text = $"活动时间:{round.showTime:yyyy.MM.dd}—{round.endTime:MM.dd}";
         foreach (var (stand, prize) in oneYuanTopUpAwardShowItems.Zip(GamePara.oneYuanTopUpPrizeDatas))
             stand.Load(prize.GetVal("prizeId", 0), prize.GetVal("isHihglight", false));
-        FlushAwardBoxShow(Player.GetOneYuanTopUpData()!);
+        FlushAwardBoxShow(tasks);
     }
 
     public void OpenBoxMore() =>

@@ -43,8 +43,8 @@ public sealed class OneYuanTopUpRewardItem : Component
     {
         if (!IsBought) Ui.OpenRePayPanel(Pack);
         else if (!_isUnlockDay) Ui.ShowMessage(Language.Get(WaitText, _taskUnlockDayLater));
-        else if (_status == 0) Ui.ShowMessage(UnderWayText);
-        else if (_status == 2) Ui.ShowMessage(TakenText);
+        else if (_status == 0) Ui.ShowMessage(Language.Get(UnderWayText));
+        else if (_status == 2) Ui.ShowMessage(Language.Get(TakenText));
         else Player.GetOneYuanTopUpPrize(_taskId, static () => AllActivityDialog.FlushActivityUI(SystemType.一元活动), Object.Rect);
     }
 

@@ -3,7 +3,7 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The friends whom the player has brought to this server.</summary>
+/// <summary>The friends whom the player has brought to this server, the latest in view.</summary>
 public sealed class ShareAwardMyInvited : DialogBase<ShareAwardMyInvited>
 {
     public FriendList friends = null!;
@@ -14,5 +14,7 @@ public sealed class ShareAwardMyInvited : DialogBase<ShareAwardMyInvited>
     {
         base.Load(anim, sound);
         friends.Load(HashtableTool.GetValList<Hashtable>(Player.GetShareAwardData()!, "myInvited") ?? []);
+        friends.scroll.BuildContent();
+        friends.scroll.VerticalPosition = 0;
     }
 }

@@ -48,7 +48,7 @@ public sealed class ShareAwardPanel : FestivalPage
         var code = input.Text.Trim();
         if (code.Length == 0) Ui.ShowMessage("请输入邀请码");
         else if (code.Equals(_shareNumber, StringComparison.OrdinalIgnoreCase)) Ui.DialogOpen(OwnCode);
-        else if (Player.GetUserField(UserDataFieldType.最大威望) >= GamePara.inviteePointsLimit) Ui.ShowMessage(TooHighText);
+        else if (Player.GetUserField(UserDataFieldType.最大威望) >= GamePara.inviteePointsLimit) Ui.ShowMessage(Language.Get(TooHighText));
         else Player.VerifyShareNumber(code, static inviter =>
         {
             var id = inviter.GetVal("id", 0);

@@ -11,11 +11,12 @@ public sealed class OptionalDialog : OnceDialog
     const int AllOwnedText = 60, HeroWhenAllOwned = 100005, FewChoices = 4;
     const float PickLock = .3f, SlideBy = 500;
 
+    static readonly int[] skinsOnOffer = [110014, 110002, 110012, 110016, 110011];
+
     public Template selectUnLockheroBtn = null!, heroTagTip = null!;
     public SceneObject uiparent = null!, content = null!, tagContent = null!;
     public HeroDisplayItem paint = null!, leavingPaint = null!;
     public Label heroName = null!, tipName = null!;
-    public Button affirm = null!;
 
     int index, tip;
     bool isFirst, isMail;
@@ -39,10 +40,9 @@ public sealed class OptionalDialog : OnceDialog
         this.isFirst = isFirst;
         this.isMail = isMail;
         tipName.Text = tip == SkinChoice ? "选择你的皮肤" : "选择你的英雄";
-        affirm.Clicked += Affirm;
         var owned = Player.GetHaveHeroIds();
         var candidates = tip == SkinChoice
-            ? GamePara.WipeOffDefaultSkinAll().ConvertAll(static id => GamePara.GetSkinTemplate(id)!)
+            ? GamePara.roleSkins.Values.Where(static skin => skinsOnOffer.Contains(skin.GetVal("id", 0))).ToList()
             : GamePara.GetHeroIdAll().Except(owned).Select(static id => GamePara.GetHeroConfig(id)!).ToList();
         uiparent.Active = maskBut.Object.Active = candidates.Count > 0;
         if (candidates.Count == 0)
@@ -61,6 +61,7 @@ public sealed class OptionalDialog : OnceDialog
             var choice = selectUnLockheroBtn.Create(content).Get<SelectUnLockheroBtn>()!;
             choice.Load(candidate, tip);
             choice.Selected += OnClickBtn;
+            choice.Affirm += Affirm;
             if (current is null) OnClickBtn(choice);
         }
         FadeIn();

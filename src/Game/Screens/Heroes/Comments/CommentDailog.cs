@@ -78,7 +78,7 @@ public sealed class CommentDailog : Component
             if (code != 0) return;
             if (page.Exists(record => commentDatas.Exists(listed => listed.Data.GetVal("userid", 0) == record.GetVal("userid", 0))))
             {
-                Ui.ShowMessage(UpdatedText);
+                Ui.ShowMessage(Language.Get(UpdatedText));
                 Open(skill);
                 return;
             }
@@ -88,7 +88,7 @@ public sealed class CommentDailog : Component
         };
     }
 
-    void SendLike(SkillCommentMessage.Entry entry, Action then) => Player.SendLikeSkillPinglun(skill, entry.Data.GetVal("id", 0), (int)entry.Type, then);
+    QelRequest SendLike(SkillCommentMessage.Entry entry) => Player.SendLikeSkillPinglun(skill, entry.Data.GetVal("id", 0), (int)entry.Type);
 
     void _SendMessage()
     {

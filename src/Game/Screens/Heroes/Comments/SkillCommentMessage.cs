@@ -16,8 +16,8 @@ public sealed class SkillCommentMessage : TempBase
 
     Entry shown = null!;
 
-    /// <param name="SendLike">Sends a like to the server, and runs the action when that has accepted it.</param>
-    public sealed record Entry(Hashtable Data, SkillCommonetType Type, Action<Entry, Action> SendLike);
+    /// <param name="SendLike">Sends a like to the server.</param>
+    public sealed record Entry(Hashtable Data, SkillCommonetType Type, Func<Entry, QelRequest> SendLike);
 
     public override void Load(object obj)
     {
@@ -39,14 +39,17 @@ public sealed class SkillCommentMessage : TempBase
             Ui.ShowMessage("已经点过赞了");
             return;
         }
+        // At once, for a double click.
         liked["is_dianzan"] = true;
-        shown.SendLike(shown, () =>
+        shown.SendLike(shown).OnComplate += (code, _) =>
         {
+            liked["is_dianzan"] = code == 0;
+            if (code != 0) return;
             liked["dianzan"] = liked.GetVal("dianzan", 0) + 1;
-            Ui.ShowMessage(LikedText);
+            Ui.ShowMessage(Language.Get(LikedText));
             if (Destroyed) return;
             Load(shown);
             likeIcon.Transform.PopIn(.2f);
-        });
+        };
     }
 }

@@ -71,7 +71,7 @@ public sealed class ItemShowContentController : Component
 
     void Turn(int by, int endText)
     {
-        if (pages.Turn(by)) Ui.ShowMessage(endText);
+        if (pages.Turn(by)) Ui.ShowMessage(Language.Get(endText));
     }
 
     void LongMove(int way)

@@ -96,7 +96,7 @@ public sealed class MargeSkillItemB : Component, IPointerClick, IBeginDrag, IDra
     /// <summary>Pulses white while it would take the dragged skill.</summary>
     public void SetFlush(bool show)
     {
-        Cover(show && CanChange, Color.White.WithAlpha(.1f));
+        Cover(show && CanChange, Color.White.WithAlpha(1 / 3f));
         if (flashWhite.Object.Active) flashWhite.Tween(Prop.Alpha, .5f, .5f).Repeat(kind: LoopKind.Yoyo);
     }
 

@@ -95,7 +95,7 @@ public sealed partial class SkillWidget
     {
         if (!target.CanChange) return false;
         if (IsLegend(source) == (target.Slot == SkillDeck.LegendSlot)) return true;
-        Ui.ShowMessage(IsLegend(source) ? WrongForLegend : WrongForCommon);
+        Ui.ShowMessage(Language.Get(IsLegend(source) ? WrongForLegend : WrongForCommon));
         return false;
     }
 
@@ -104,7 +104,7 @@ public sealed partial class SkillWidget
         var (card, displaced) = (source.Card!, target.Card);
         var slot = deck.Equip(card.Id, target.Slot);
         ZSoundTool.PlaySound(ZSoundTool.S_Effect_plugin_Down);
-        Ui.ShowMessage(EquippedText);
+        Ui.ShowMessage(Language.Get(EquippedText));
         ShowSlots();
         itemShow.FlushAllData(openHeroId, deck, TabOf(card));
         if (displaced is not null && itemShow.GetRightType() != SkillType.AllSkill && TabOf(displaced) != TabOf(card)) RightCardMoveAnim(at, displaced);

@@ -149,7 +149,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
         UpdateFormation(() => Player.ChangeSkillFormationId(openHeroId, set).OnComplate += (code, _) =>
         {
             if (Destroyed) return;
-            if (code == 0) Ui.ShowMessage(SetChangedText, index);
+            if (code == 0) Ui.ShowMessage(Language.Get(SetChangedText, index));
             LoadSkillFormationIndex(code == 0 ? set : _selectIndex);
         });
     }
@@ -162,7 +162,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
             return;
         }
         itemShow.OpenTargetPanel(tile.CurrentSkillType);
-        Ui.ShowMessage(EmptySlotText);
+        Ui.ShowMessage(Language.Get(EmptySlotText));
     }
 
     void _ClickTrain()

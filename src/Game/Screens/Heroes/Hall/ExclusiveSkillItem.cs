@@ -28,7 +28,7 @@ public sealed class ExclusiveSkillItem : Component
         if (row.ContainsKey("quality")) rim.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, $"tile-{row["quality"]}");
         skillName.Text = row.GetVal("name", "");
         lockPlate.Active = locked;
-        unlockGrade.Text = $"{grade}级解锁";
+        unlockGrade.Text = $"英雄{grade}级";
         skillCost.Text = row.GetVal("cost", "");
         skillCost.Object.Parent!.Active = row.GetVal("cost", 0) > 0;
     }

@@ -3,6 +3,9 @@ namespace Keepfall.Game;
 /// <summary>Shows a hero in one skin, standing on this object's origin.</summary>
 public sealed class HeroDisplayItem : Component
 {
+    /// <summary>The picture of a skin without a rig.</summary>
+    public Image? HeroDisplayImage;
+
     HeroSkeletonAnim? shown;
     int shownSkin;
 
@@ -18,7 +21,13 @@ public sealed class HeroDisplayItem : Component
         Clear();
         shownSkin = skinId;
         shown = ZResTool.GetHeroSkeleton(skinId, canNull: true);
-        if (shown is null) return;
+        HeroDisplayImage?.Object.Active = shown is null;
+        if (shown is null)
+        {
+            HeroDisplayImage?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.herolist, skinId + "_2", canNull: true);
+            HeroDisplayImage?.TakeSpriteSize();
+            return;
+        }
         shown.Object.SetParent(Object);
         shown.Object.Rect.AnchoredPosition = default;
         Get<LookAtPointer>()?.Skeleton = shown.RoleSkeleton;
@@ -41,6 +50,7 @@ public sealed class HeroDisplayItem : Component
     {
         shown.Live()?.Object.Destroy();
         shown = null;
+        HeroDisplayImage?.Object.Active = false;
     }
 
     public void Loop(string animation = HeroSkeletonAnim.Idle) => shown?.RoleSkeleton?.Play(0, animation, loop: true);

@@ -8,7 +8,9 @@ namespace Keepfall.Game;
 public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
 {
     const int SlotsShown = 6, maxSlotIndex = 9;
-    const float SlideBy = 1000;
+
+    /// <summary>The distance of the slides, and seconds: of a short one, until the next, and between larger steps.</summary>
+    const float SlideBy = 2000, SlideTime = .2f, Beat = .1f, Rest = .3f;
 
     /// <summary>The height below the gains that is empty when the grade unlocks nothing. The gains then move down by half of it.</summary>
     const float FreeHeight = 150;
@@ -23,7 +25,7 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
     public UiRect propertyParent = null!;
     public Button closeBT = null!;
 
-    /// <summary>What slides in, in this order.</summary>
+    /// <summary>The hero and his names, which slide in first, in this order.</summary>
     public List<UiRect> slides = [];
 
     bool _closing;
@@ -67,12 +69,14 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
 
     void ShowUnlock(int roleId, int level)
     {
+        var brought = ZMethodTool.Split(GamePara.GetUserLevel(level).GetVal("unlockskill", ""), ',', 0);
         var skill = level == GamePara.awakenSkillUnlockGrade ? GamePara.GetAwakenSkillData(roleId)
-            : level == GamePara.killSkillUnlockGrade ? GamePara.GetKillSkillData(roleId)
-            : GamePara.GetExclusiveSkillData(roleId).Find(row => row.GetVal("unlock_level", 0) == level);
+            : brought.Select(static id => GamePara.GetSkillConfig(id)).FirstOrDefault(row => row.GetVal("roleid", 0) == roleId)
+            ?? (level == GamePara.killSkillUnlockGrade ? GamePara.GetKillSkillData(roleId)
+                : GamePara.GetExclusiveSkillData(roleId).Find(row => row.GetVal("unlock_level", 0) == level));
         unlockSkillParent.Active = skill is not null;
         grooves.Active = false;
-        Player.showedSkills.UnionWith(ZMethodTool.Split(GamePara.GetUserLevel(level).GetVal("unlockskill", ""), ',', 0));
+        Player.showedSkills.UnionWith(brought);
         if (skill is not null)
         {
             var isPassive = level == GamePara.awakenSkillUnlockGrade;
@@ -96,36 +100,69 @@ public sealed class HeroLvUpPanel : QelSingleton<HeroLvUpPanel>
 
     IEnumerator AnimaTask(int roleId, int level)
     {
-        (CultivateStateItem Row, int Old, int New)[] gains =
-        [
-            (health, GamePara.GetRoleHp(level - 1, roleId), GamePara.GetRoleHp(level, roleId)),
-            (attack, GamePara.GetHeroAttack(roleId, level - 1), GamePara.GetHeroAttack(roleId, level)),
-        ];
-        foreach (var (row, old, now) in gains) row.SetTextValue(old.ToString(), $"+{now - old}", isCanUpGrade: false);
-        foreach (var slide in slides) slide.AnchoredPosition -= new Vector2(2 * SlideBy, 0);
-        yield return Get<CanvasGroup>()!.FadeIn();
+        var (oldHp, hp) = (GamePara.GetRoleHp(level - 1, roleId), GamePara.GetRoleHp(level, roleId));
+        var (oldPower, power) = (GamePara.GetHeroAttack(roleId, level - 1), GamePara.GetHeroAttack(roleId, level));
+        health.SetTextValue(oldHp.ToString(), $"+{hp - oldHp}", isCanUpGrade: false);
+        attack.SetTextValue(oldPower.ToString(), $"+{power - oldPower}", isCanUpGrade: false);
+        var (healthRow, attackRow) = (health.Object.Parent!.Rect, attack.Object.Parent!.Rect);
+        foreach (var slide in slides.Concat([healthRow, attackRow, grooves.Rect, skillVideo.Object.Rect])) slide.AnchoredPosition -= new Vector2(SlideBy, 0);
+        var hasSkill = unlockSkillParent.Active;
+        unlockSkillParent.Active = false;
+        yield return Get<CanvasGroup>()!.FadeIn(Rest);
 
         heroImage.PlayOnce("win");
-        foreach (var slide in slides)
+        foreach (var (index, slide) in slides.Index())
         {
-            ZSoundTool.PlaySound(ZSoundTool.S_Effect_Wordfly);
-            slide.TweenBy(Prop.AnchoredX, 2 * SlideBy, .3f);
-            yield return new WaitSeconds(.1f);
+            SlideIn(slide, index == 0 ? Rest : SlideTime);
+            yield return new WaitSeconds(index == 0 ? SlideTime : Beat);
         }
-        yield return new WaitSeconds(.3f);
+        SlideIn(healthRow, SlideTime).WhenDone(() => StartRoutine(CountUp(health, oldHp, hp)));
+        yield return new WaitSeconds(Beat);
+        SlideIn(attackRow, SlideTime).WhenDone(() => StartRoutine(CountUp(attack, oldPower, power)));
+        yield return new WaitSeconds(2 * Rest);
 
-        ZSoundTool.PlaySound(ZSoundTool.S_Attribute_change);
-        var done = 0f;
-        while (done < 1)
+        if (hasSkill)
         {
-            yield return null;
-            done = Math.Min(1, done + 2 * Time.Delta);
-            foreach (var (row, old, now) in gains) row.SetTextValue(float.Lerp(old, now, done).ToString("0"), row.upGradeText.Text, done >= 1);
+            ZSoundTool.PlaySound(ZSoundTool.S_skill_unlock);
+            yield return new WaitSeconds(SlideTime);
+            unlockSkillParent.Active = true;
+            yield return new WaitSeconds(Rest);
+            SlideIn(skillVideo.Object.Rect, SlideTime);
+            yield return new WaitSeconds(Rest);
         }
-        if (unlockSkillParent.Active) ZSoundTool.PlaySound(ZSoundTool.S_skill_unlock);
-        listSkillSolts.ForEach(static slot => slot.PlayUnLockSkillEff());
-        yield return new WaitSeconds(.3f);
+        if (grooves.Active)
+        {
+            SlideIn(grooves.Rect, SlideTime);
+            yield return new WaitSeconds(Rest);
+            listSkillSolts.ForEach(static slot => slot.PlayUnLockSkillEff());
+            yield return new WaitSeconds(Rest);
+        }
         closeBT.Interactable = true;
         animaTask = null;
+    }
+
+    static Tween SlideIn(UiRect what, float seconds)
+    {
+        ZSoundTool.PlaySound(ZSoundTool.S_Effect_Wordfly);
+        return what.TweenBy(Prop.AnchoredX, SlideBy, seconds).With(Ease.CircOut);
+    }
+
+    /// <summary>Counts to the new value, and then tells the gain.</summary>
+    static IEnumerator CountUp(CultivateStateItem row, int old, int now)
+    {
+        const float Before = .4f, Seconds = .5f;
+        if (now == old) yield break;
+        yield return new WaitSeconds(Before);
+        ZSoundTool.PlaySound(ZSoundTool.S_Attribute_change);
+        for (var time = 0f; time < Seconds;)
+        {
+            yield return null;
+            time += Time.Delta;
+            row.currentText.Text = float.Lerp(old, now, Math.Min(time / Seconds, 1)).ToString("0");
+        }
+        yield return new WaitSeconds(Beat);
+        ZSoundTool.PlaySound(ZSoundTool.S_Effect_Wordfly);
+        row.nextLevel.Active = true;
+        row.nextLevel.Transform.PopIn(SlideTime);
     }
 }

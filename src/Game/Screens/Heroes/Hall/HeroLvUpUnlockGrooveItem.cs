@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -23,13 +24,16 @@ public sealed class HeroLvUpUnlockGrooveItem : Component
 
     public void PlayUnLockSkillEff()
     {
-        if (currentUnlockNumber != currentIndex + 1) return;
-        markImg.Transform.Shake(Prop.LocalPosition, new Vector3(4, 4, 0), .5f, count: 20).WhenDone(() =>
-        {
-            ZSoundTool.PlaySound(ZSoundTool.S_skill_unlock);
-            ZResTool.ShowEffect("UI_AwardAppear", markImg.Object);
-            markImg.Sprite = newSlot;
-            caption.Text = "新解锁";
-        });
+        if (currentUnlockNumber == currentIndex + 1) StartRoutine(Unlock());
+    }
+
+    IEnumerator Unlock()
+    {
+        markImg.Transform.Shake(Prop.LocalPosition, new Vector3(4, 4, 0), 1, count: 40);
+        yield return new WaitSeconds(.5f);
+        ZSoundTool.PlaySound(ZSoundTool.S_skill_unlock);
+        ZResTool.ShowEffect("UI_AwardAppear", markImg.Object);
+        markImg.Sprite = newSlot;
+        caption.Text = "新解锁";
     }
 }

@@ -158,7 +158,7 @@ public sealed partial class HeroWidget
     {
         var (hero, name) = (_currentSelectHeroId, heroName.Text);
         if (Ui.CheckMatchStateTips()) return;
-        if (Player.HeroIsPlayed(hero)) Ui.ShowMessage(PlaysAlreadyText);
+        if (Player.HeroIsPlayed(hero)) Ui.ShowMessage(Language.Get(PlaysAlreadyText));
         else Player.ChangeNowFormation(hero, () =>
         {
             Player.SetPlayedHero(hero);

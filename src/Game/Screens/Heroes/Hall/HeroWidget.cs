@@ -72,7 +72,7 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         const int UnlockFirstText = 950;
         if (Player.GetHeroGrade() >= SkillFingerGrade) Settings.Set(FingerKey, 1);
         if (HeroUnlocked) SkipSkillInterface();
-        else Ui.ShowMessage(UnlockFirstText);
+        else Ui.ShowMessage(Language.Get(UnlockFirstText));
     }
 
     /// <summary>Redraws all that comes from the player data.</summary>

@@ -37,7 +37,7 @@ public sealed class InstallSkillItem : Component
     {
         if (_skillId != 0) Ui.OpenSkillInfoDialog(_skillId, isOtherView: false, CardInfoToolType.Skill);
         else if (heroLocked) Ui.ShowMessage(unlockGradeText.Text);
-        else if (lockSign.Active) Ui.ShowMessage(LockedText, _unlockGrade);
+        else if (lockSign.Active) Ui.ShowMessage(Language.Get(LockedText, _unlockGrade));
         else HeroWidget.instance?.SkipSkillInterface();
     });
 }

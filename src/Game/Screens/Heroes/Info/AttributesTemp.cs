@@ -11,6 +11,9 @@ public sealed class AttributesTemp : Component
     public Button secondDialogBtn = null!;
     public SceneObject showNextDataBg = null!;
 
+    /// <summary>Light that runs over a growing value. It ends at the row's edges.</summary>
+    public SceneObject effparent = null!;
+
     public event QelEvent<AttributesTemp>? OnClickSecondBtn;
 
     public int attributeId { get; private set; }
@@ -19,12 +22,13 @@ public sealed class AttributesTemp : Component
     {
         var values = new AttributeValues(row, key);
         attributeId = row.GetVal("id", 0);
-        icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, row.GetVal("icon", ""), canNull: true) ?? icon.Sprite;
+        icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, row.GetVal("icon", "") is { Length: > 0 } picture ? picture : "等级", canNull: true);
         attriburteName.Text = row.GetVal("uiname", "");
         attriburteValue.Text = values.Text(lv);
         var gain = showGain ? values.Gain(lv) : "";
         attriburteUpValue.Text = gain == "" ? "" : gain + "\n<size=12>(升级后)</size>";
-        showNextDataBg.Active = gain != "";
+        showNextDataBg.Active = effparent.Active = gain != "";
+        if (gain != "" && effparent.ChildCount == 0) ZResTool.ShowEffect("uiH_sj03_fx", effparent);
         secondDialogBtn.Object.Active = row.GetVal("valuetype", 0) == AttributeValues.HasDetails;
     }
 

@@ -215,17 +215,19 @@ public sealed partial class SkillInfoDialog : QelSingleton<SkillInfoDialog>
     void _ClickSkillLikeBut()
     {
         if (_likeData is not { } likes) Ui.ShowMessage("点赞数据尚未加载完成,请稍后再试");
-        else if (likes.GetVal("is_dianzan", false)) Ui.ShowMessage(AlreadyLikedText);
+        else if (likes.GetVal("is_dianzan", false)) Ui.ShowMessage(Language.Get(AlreadyLikedText));
         else
         {
             // At once, for a double click.
             likes["is_dianzan"] = true;
-            Player.SendSkillLike(card.Id, () =>
+            Player.SendSkillLike(card.Id).OnComplate += (code, _) =>
             {
+                likes["is_dianzan"] = code == 0;
+                if (code != 0) return;
                 likes["dianzan"] = likes.GetVal("dianzan", 0) + 1;
-                Ui.ShowMessage(LikedText);
+                Ui.ShowMessage(Language.Get(LikedText));
                 if (!Destroyed) ShowLikes();
-            });
+            };
         }
     }
 }

@@ -34,7 +34,7 @@ public sealed class SkillLvUpPanel : QelSingleton<SkillLvUpPanel>
         var place = skillUI.AnchoredPosition;
         skillUI.AnchoredPosition = default;
         skillUI.LocalScale = Vector3.Zero;
-        var grow = skillUI.Tween(Prop.Zoom, 1.2f, .3f).With(Ease.BackOut);
+        var grow = skillUI.Tween(Prop.Zoom, 1.5f, .3f).With(Ease.CircOut);
         List<Tween> steps = [Tween.Together(grow, Tween.Value(() => 1f, Drain, 0, DrainSeconds)), Tween.Call(Burst)];
         if (card.Owned)
         {
@@ -73,7 +73,7 @@ public sealed class SkillLvUpPanel : QelSingleton<SkillLvUpPanel>
         if (card.Owned)
         {
             cardFace.skillLevel.Text = $"{card.Level + 1}级";
-            ZResTool.ShowEffect("UI_AwardAppear", skillUI.Object);
+            ZResTool.ShowEffect("HDJN_fx01A", skillUI.Object);
             return;
         }
         Object.Destroy();

@@ -29,7 +29,7 @@ public sealed class SynthesisItem : Component
 
     void _ShowIntroduce()
     {
-        if (synthesisData is null) ScreenServices.Ui.ShowMessage(EmptyText);
+        if (synthesisData is null) ScreenServices.Ui.ShowMessage(Language.Get(EmptyText));
         else ScreenServices.Ui.ToolDialog(itemName.Text, synthesisData.Description, introduceBut.Transform.Position);
     }
 }

@@ -69,7 +69,7 @@ public sealed class SynthesisSelectDialog : DialogBase<SynthesisSelectDialog>
     {
         if (picked is null && slot.synthesisData is null)
         {
-            Ui.ShowMessage(PickFirstText);
+            Ui.ShowMessage(Language.Get(PickFirstText));
             return;
         }
         slot.Load(picked is null ? null : picked with { Count = currentSelectCount });

@@ -75,7 +75,7 @@ public sealed class SynthesisSkillAndPartDialog : Component
 
     void _ClickSynthesis()
     {
-        if (Count == 0) Ui.ShowMessage(FillFirstText);
+        if (Count == 0) Ui.ShowMessage(Language.Get(FillFirstText));
         else if (Player.GetUserField(Progress) + Count > GamePara.synthesisBoxMaxAccumulate) Ui.OpenZGameDialog(_StartSynthesis, OverflowText);
         else _StartSynthesis();
     }
@@ -135,7 +135,7 @@ public sealed class SynthesisSkillAndPartDialog : Component
     void _ClickBox()
     {
         var missing = GamePara.synthesisCountGetBox - Player.GetUserField(Progress);
-        if (missing > 0) Ui.ShowMessage(BoxNotFullText, missing);
+        if (missing > 0) Ui.ShowMessage(Language.Get(BoxNotFullText, missing));
         else Player.GetSynthesisBox(() =>
         {
             Player.SetUserField(Progress, Player.GetUserField(Progress) % GamePara.synthesisCountGetBox);

@@ -14,8 +14,13 @@ public sealed class MWCupAward : Component
     public Slider img_slider = null!;
     public SceneObject CanGetAward = null!, jinJiSaiIma = null!;
 
+    /// <summary>Holds the light round the tier's emblem. Only the cup road has it.</summary>
+    public SceneObject? effPos;
+
     /// <summary>The bar leads to the next tier instead of the next prize.</summary>
     public bool leadsToTier;
+
+    string shine = "";
 
     /// <summary>While the points of a won duel are counted up, nothing else changes the card.</summary>
     public bool Counts { get; set; }
@@ -60,7 +65,9 @@ public sealed class MWCupAward : Component
         Count(points);
         text_season.Text = "S" + Player.GetUser().GetVal("seasonid", GamePara.GetCurrentSeasonNum());
         text_name.Text = RankName(points);
-        img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, GamePara.GetDuanWeiUnLockConfig(points).GetVal("icon", ""));
+        var icon = GamePara.GetDuanWeiUnLockConfig(points).GetVal("icon", "");
+        img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, icon);
+        ShowShine("UI_" + icon);
         img_icon.Material = Player.SystemIsUnlock(SystemType.对战) ? null : Material.Grey;
     }
 
@@ -87,13 +94,21 @@ public sealed class MWCupAward : Component
 
     void Sparkle(string effect) => ZResTool.ShowEffect(effect, img_icon.Object)?.Object.Destroy(2);
 
+    void ShowShine(string effect)
+    {
+        if (effPos is null || shine == effect) return;
+        shine = effect;
+        effPos.ClearChildren();
+        ZResTool.ShowEffect(effect, effPos);
+    }
+
     void CheckSecond(Hashtable user)
     {
         jinJiSaiIma.Active = IsPromotionAhead(user);
         var key = $"{Player.userId}_{user.GetVal("weiwang", 0)}";
         if (!jinJiSaiIma.Active || Settings.Int(key) != 0) return;
         Settings.Set(key, 1);
-        Sparkle("JS_Arena_Iconshow");
+        Sparkle("JS_Arena_Iconshow" + GamePara.GetDuanWeiUnLockConfig(user.GetVal("weiwang", 0)).GetVal("texiao_icon", 1));
     }
 
     void ShowFirstAward(int points)

@@ -53,7 +53,7 @@ public sealed class HallofFameItem : Component
         ShowLikes();
     });
 
-    public void ClickPraiseLater() => Ui.ShowMessage(IsLastSeason ? LikedText : OverText);
+    public void ClickPraiseLater() => Ui.ShowMessage(Language.Get(IsLastSeason ? LikedText : OverText));
 
     public void OpenUserInfo() => Ui.NewUserInfoDialog(data.GetVal("userid", 0));
 

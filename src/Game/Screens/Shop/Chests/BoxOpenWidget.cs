@@ -6,9 +6,13 @@ namespace Keepfall.Game;
 /// <summary>Opens a chest and reveals its prizes one by one, a click each.</summary>
 public sealed class BoxOpenWidget : AwardPanel
 {
+    /// <summary>A chest with a look of its own.</summary>
+    const int SpecialChest = 999;
+    const string SpecialLook = "22";
+
     const float CardSeconds = .6f, CardRises = .25f, CardHeight = 230, GlowSeconds = .5f;
 
-    /// <summary>Set to false by a caller that has fetched the player's data itself, so that the next prizes don't fetch it again.</summary>
+    /// <summary>Set to false before a chest is opened: the player's data is fetched once all prizes have been seen, not when they arrive.</summary>
     [OfPlayer] public static bool isFlushData = true;
 
     public BoxSkeletonAnim chest = null!;
@@ -53,7 +57,7 @@ public sealed class BoxOpenWidget : AwardPanel
         ZSoundTool.PlaySound("Effect_Box_Dong");
 
         // The prizes are the player's already, so a chest without a row still opens, in the plainest look.
-        yield return chest.Open02(GamePara.pvpprize_config.GetValueOrDefault(boxId).GetVal("modelid", "1"));
+        yield return chest.Open02(boxId == SpecialChest ? SpecialLook : GamePara.pvpprize_config.GetValueOrDefault(boxId).GetVal("modelid", "1"));
         ZSoundTool.PlaySound("Effect_Boxopen2-boom");
         goOn.Active = true;
         foreach (var (index, prize) in RevealOrder(prizes).Index())

@@ -89,6 +89,7 @@ public sealed class OpenBox : OnceDialog
             Ui.CloseWaitingMask(Mask);
             Player.FlushUserKey();
             Player.FlushUserBoxsInfos();
+            BoxOpenWidget.isFlushData = false;
             Ui.OpenBox(prizes, boxId);
         }, static () => Ui.CloseWaitingMask(Mask), info.GetVal("id", 0), needKey);
         Close();

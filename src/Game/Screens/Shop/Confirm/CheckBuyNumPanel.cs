@@ -69,7 +69,7 @@ public sealed class CheckBuyNumPanel : OnceDialog
 
     public void Redraw()
     {
-        if (_myrangeNum <= 0) Ui.ShowMessage(NoRedrawsText);
+        if (_myrangeNum <= 0) Ui.ShowMessage(Language.Get(NoRedrawsText));
         else Ask<string>("确认要随机该道具么?", "CheckDoubleRandomInfo", [data["libaoid"], selected + 1], goods =>
         {
             cells[selected].Load(goods);
@@ -108,7 +108,7 @@ public sealed class CheckBuyNumPanel : OnceDialog
         foreach (var cell in AddCells(row.GetVal("guding_goods", "")))
         {
             cell.mustGet.Active = true;
-            cell.TakeClicks(static () => Ui.ShowMessage(FixedText));
+            cell.TakeClicks(static () => Ui.ShowMessage(Language.Get(FixedText)));
         }
         cells = AddCells(data.GetVal("double_random", ""));
         foreach (var (index, cell) in cells.Index()) cell.TakeClicks(() => Select(index));
@@ -137,7 +137,7 @@ public sealed class CheckBuyNumPanel : OnceDialog
         comfirmBtn.Clicked += () =>
         {
             var choice = from cell in cells where cell.changeNumPanel.currentNum > 0 select $"{cell.itemId},{cell.changeNumPanel.currentNum}";
-            if (Placed() < cards) Ui.ShowMessage(TooFewText);
+            if (Placed() < cards) Ui.ShowMessage(Language.Get(TooFewText));
             else Ask<Hashtable>("确认领取该奖励么?", "GetChooseCardPrize", [card, string.Join('|', choice)], Complete);
         };
 

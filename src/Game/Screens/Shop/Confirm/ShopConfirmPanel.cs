@@ -7,9 +7,15 @@ namespace Keepfall.Game;
 /// <summary>Asks before goods of the shop are bought: what they give, and for how much.</summary>
 public sealed class ShopConfirmPanel : DialogBase<ShopConfirmPanel>
 {
+    static readonly Color money = Color.Parse("#444444");
+
     public AwardTemp awardTemp = null!;
     public SceneObject awardTemps = null!;
-    public Label question = null!;
+
+    /// <summary>免费, 人民币, and 初始状态 for prices in a currency of the game.</summary>
+    public VStatusController statusController = null!;
+    public Image costIma = null!, buyIma = null!;
+    public Label costCount = null!, buyCount = null!;
     public Button maskBut = null!, cancelBut = null!, confirmBut = null!;
 
     Action<int>? _buyAction;
@@ -35,14 +41,25 @@ public sealed class ShopConfirmPanel : DialogBase<ShopConfirmPanel>
         _buyAction = buyAction;
         _data = data;
         foreach (var (tile, prize) in awardTemps.Fill(awardTemp, prizes)) tile.Load(prize);
-        var (type, price) = (PriceTypeOf(data), data.GetVal("price", 0));
-        var cost = type switch
+        ShowPrice(PriceTypeOf(data), data.GetVal("price", 0));
+        var goods = prizes[0].itemId;
+        buyIma.Sprite = ZResTool.GetToolIcon(goods, useSmall: true);
+        buyCount.Text = data.GetVal("ShopName", "");
+        buyCount.Color = WCSystemMessage.GetQualityColor(GamePara.GetToolQuality(goods));
+    }
+
+    void ShowPrice(PriceType type, int price)
+    {
+        statusController.Apply(type is PriceType.免费 or PriceType.人民币 ? type.ToString() : "初始状态");
+        if (type.CurrencyItem() is not (> 0 and var currency))
         {
-            PriceType.免费 => "免费",
-            PriceType.人民币 => $"花费<color=#c0432f>{price / 100m}元</color>",
-            _ => $"花费<color=#c0432f>{GamePara.GetToolName(type.CurrencyItem())}x{price}</color>",
-        };
-        question.Text = $"是否{cost}购买<color=#2f7fd6>{data.GetVal("ShopName", "")}</color>？";
+            costCount.Text = $"{price / 100m}元";
+            costCount.Color = money;
+            return;
+        }
+        costIma.Sprite = ZResTool.GetToolIcon(currency, useSmall: true);
+        costCount.Text = $"{GamePara.GetToolName(currency)}x{price}";
+        costCount.Color = WCSystemMessage.GetToolIdColor(currency);
     }
 
     void Buy(int count)

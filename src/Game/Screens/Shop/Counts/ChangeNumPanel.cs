@@ -14,6 +14,9 @@ public sealed class ChangeNumPanel : Component
 
     int _maxNum, _minNum;
 
+    /// <summary>A typed number is reported even if it is the old one.</summary>
+    bool typed;
+
     public event Action<int>? MyCurrentNum;
 
     public int currentNum { get; private set; }
@@ -30,7 +33,7 @@ public sealed class ChangeNumPanel : Component
 
     public void Set(int count)
     {
-        if (count > _maxNum && atMostText != 0) Ui.ShowMessage(atMostText);
+        if (count > _maxNum && atMostText != 0) Ui.ShowMessage(Language.Get(atMostText));
         Show(Math.Clamp(count, _minNum, _maxNum));
     }
 
@@ -38,19 +41,24 @@ public sealed class ChangeNumPanel : Component
     {
         leftBtn.Get<Button>()!.Clicked += () => Step(-1);
         rightBtn.Get<Button>()!.Clicked += () => Step(1);
-        inputField.Ended += text => Set(int.TryParse(text, out var count) ? count : _minNum);
+        inputField.Ended += text =>
+        {
+            typed = true;
+            Set(int.TryParse(text, out var count) ? count : _minNum);
+        };
     }
 
     void Show(int count)
     {
         const float Spent = .45f;
-        var changed = count != currentNum;
+        var report = typed || count != currentNum;
+        typed = false;
         currentNum = count;
         inputField.Text = count.ToString();
         leftBtn.Alpha = count > _minNum ? 1 : Spent;
         rightBtn.Alpha = count < _maxNum ? 1 : Spent;
         left10?.Alpha = leftBtn.Alpha;
         right10?.Alpha = rightBtn.Alpha;
-        if (changed) MyCurrentNum?.Invoke(count);
+        if (report) MyCurrentNum?.Invoke(count);
     }
 }

@@ -7,7 +7,8 @@ public sealed class CommonLongPressButGroup : Component
 
     Action<int>? _changeAction;
     float _fristTriggerTime = .5f, _actionIntervalTime = .5f, _longPressTimer = NotHeld, _currentTriggerTime;
-    int _longPressChangeCount, _clickChangeCount, direction;
+    int _longPressChangeCount, _clickChangeCount;
+    bool _flayAdd, _flaySub;
 
     /// <param name="firstTriggerTime">Seconds a button is held before it repeats.</param>
     /// <param name="actionIntervalTime">Seconds between repeats.</param>
@@ -22,7 +23,7 @@ public sealed class CommonLongPressButGroup : Component
 
     public void PointDown(bool isAdd)
     {
-        direction = isAdd ? 1 : -1;
+        Hold(isAdd, true);
         _currentTriggerTime = _actionIntervalTime;
         _longPressTimer = 0;
     }
@@ -30,11 +31,16 @@ public sealed class CommonLongPressButGroup : Component
     public void PointUp(bool isAdd)
     {
         if (_longPressTimer < _fristTriggerTime) _changeAction?.Invoke(isAdd ? _clickChangeCount : -_clickChangeCount);
-        ClearStatus();
+        Hold(isAdd, false);
+        if (!_flayAdd && !_flaySub) _longPressTimer = NotHeld;
     }
 
     /// <summary>Stops the repeats; the next release counts as a click.</summary>
-    public void ClearStatus() => _longPressTimer = NotHeld;
+    public void ClearStatus()
+    {
+        _flayAdd = _flaySub = false;
+        _longPressTimer = NotHeld;
+    }
 
     protected override void OnDisable() => ClearStatus();
 
@@ -46,7 +52,13 @@ public sealed class CommonLongPressButGroup : Component
         else
         {
             _currentTriggerTime = 0;
-            _changeAction?.Invoke(direction * _longPressChangeCount);
+            _changeAction?.Invoke(_flayAdd ? _longPressChangeCount : -_longPressChangeCount);
         }
+    }
+
+    void Hold(bool isAdd, bool held)
+    {
+        if (isAdd) _flayAdd = held;
+        else _flaySub = held;
     }
 }

@@ -42,7 +42,7 @@ public sealed class GiftView : Component
     public void Offer(Hashtable pack, Action buy)
     {
         const int QuestionText = 1401, EndedText = 1612;
-        if (GamePara.GetServerTime() > _endTime) Ui.ShowMessage(EndedText);
+        if (GamePara.GetServerTime() > _endTime) Ui.ShowMessage(Language.Get(EndedText));
         else if (PriceTypeOf(pack) == PriceType.人民币) Ui.OpenRePayPanel(pack.GetVal("id", 0));
         else if (CanPay(pack)) _confirmDialog = Ui.OpenZGameDialog(buy, QuestionText);
     }

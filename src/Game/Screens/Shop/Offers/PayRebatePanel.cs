@@ -91,28 +91,28 @@ public sealed class PayRebatePanel : ActivityPanelBase
 
     void _ClickGetPexariRedate()
     {
-        if (IsPaidOut(RebatePlaneType.Pexari)) Ui.ShowMessage(充值返利_已领取过返利);
+        if (IsPaidOut(RebatePlaneType.Pexari)) Ui.ShowMessage(Language.Get(充值返利_已领取过返利));
         else Player.GetPayRebatePrize((int)RebatePlaneType.Pexari, prizes =>
         {
             Player.PexariPayRebateData?["status"] = PaidOut;
-            Ui.OpenShowAwardWidget(prizes);
+            Ui.ShowPrizeTip(Ui.HashtableToPrizes(prizes));
             this.Live()?.Refresh();
         });
     }
 
     void _ClickPervious(RebatePlaneType publisher)
     {
-        if (IsPaidOut(publisher)) Ui.ShowMessage(充值返利_往期返利已发放);
+        if (IsPaidOut(publisher)) Ui.ShowMessage(Language.Get(充值返利_往期返利已发放));
         else _OpenPlane(publisher);
     }
 
     void _ClickQueryRebate()
     {
         var (proof, publisher) = (IdentityInputField.Text, _currentRebatePlane);
-        if (!_CheckOrder(proof)) Ui.ShowMessage(充值返利_输入订单号错误);
+        if (!_CheckOrder(proof)) Ui.ShowMessage(Language.Get(充值返利_输入订单号错误));
         else Confirm(Language.Get(充值返利查询), () =>
         {
-            if (IsPaidOut(publisher)) Ui.ShowMessage(充值返利_更改信息失败);
+            if (IsPaidOut(publisher)) Ui.ShowMessage(Language.Get(充值返利_更改信息失败));
             else Player.UploadUserIdCard(proof, (int)publisher, answer => Queried(publisher, answer));
         });
     }
@@ -121,11 +121,11 @@ public sealed class PayRebatePanel : ActivityPanelBase
     {
         if (answer?["prize_tb"] is not Hashtable prizes)
         {
-            Ui.ShowMessage(充值返利_该订单号未查询到记录);
+            Ui.ShowMessage(Language.Get(充值返利_该订单号未查询到记录));
             return;
         }
         if (answer["order_info"] is Hashtable record) Player.SetRebate(publisher, record);
-        Ui.OpenShowAwardWidget(prizes);
+        Ui.ShowPrizeTip(Ui.HashtableToPrizes(prizes));
         this.Live()?._OpenPlane(RebatePlaneType.Pexari);
     }
 }

@@ -20,12 +20,21 @@ public abstract class ShopNormalItem : Component
     {
         this.data = data;
         text_name.Text = data.GetVal("ShopName", "");
-        text_count?.Text = "x" + data.GetVal("count", 0);
+        ShowCount(data.GetVal("count", 0));
         priceBtn.Load(data);
         priceBtn.Object.Active = !IsSoldOut;
     }
 
     public abstract void ClickBuy();
+
+    /// <summary>Explains the goods.</summary>
+    public void ClickItem() => Ui.OpenToolDialog(data.GetVal("item", 0), Object.Rect.GetCenterPos());
+
+    protected void ShowCount(int count)
+    {
+        text_count?.Text = "x" + count;
+        text_count?.Object.Active = count > 1;
+    }
 
     protected override void OnWake() => Get<Button>()!.Clicked += ClickBuy;
 

@@ -17,7 +17,7 @@ public sealed class ShopResourceItem : ShopNormalItem
         var first = Player.firstPayGem.Contains(data.GetVal("id", 0)) ? 0 : data.GetVal("first_pay_num", 0);
         amount = first > 0 ? first : data.GetVal("count", 0);
         var tag = data.GetVal("Tag", "").Split('|');
-        if (tag.Length == 2) text_count?.Text = "x" + tag[0];
+        if (tag.Length == 2 && int.TryParse(tag[0], out var pile)) ShowCount(pile);
         text_give.Text = first > 0 ? "首购" + first : tag[^1];
         text_give.Object.Parent!.Active = text_give.Text.Length > 0;
     }

@@ -55,7 +55,7 @@ public sealed class CoinConversionDialog : DialogBase<CoinConversionDialog>
         var count = _currentSelectCount + step;
         _ChangeSelectCount(count);
         if (count == _currentSelectCount) return;
-        Ui.ShowMessage(count < 1 ? AtLeastText : AtMostText);
+        Ui.ShowMessage(Language.Get(count < 1 ? AtLeastText : AtMostText));
         commonLongPressButGroup.ClearStatus();
     }
 

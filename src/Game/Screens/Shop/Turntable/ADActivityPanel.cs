@@ -8,13 +8,16 @@ public sealed class ADActivityPanel : Component
 {
     static readonly string[] colorNames = ["白色", "绿色", "蓝色", "紫色", "橙色"];
 
+    /// <summary>The activity whose "value" lists the rewards.</summary>
+    public int activityId;
+
     public ADAwardItem adAwardItem = null!;
     public SceneObject steps = null!;
     public Label tip = null!;
     public CountdownLabel leftTime = null!;
 
     List<Prize> prizes = [];
-    int myNum;
+    int myNum, allCount;
 
     /// <summary>From the click on the button until the reward shows.</summary>
     public bool clicked { get; private set; }
@@ -22,12 +25,14 @@ public sealed class ADActivityPanel : Component
     public event Action? Rewarded;
 
     /// <param name="seen">Adverts today.</param>
-    public void Load(int seen, DateTime reset)
+    /// <param name="most">So many bring a reward.</param>
+    public void Load(int seen, int most, DateTime reset)
     {
         leftTime.CountTo(reset);
-        prizes = Prize.StrToPrizeList(GamePara.gameConfig.GetVal("ad_prizes", ""));
+        prizes = Prize.StrToPrizeList(GamePara.GetActivityDataByHuoDongId(activityId).value ?? "");
         myNum = seen;
-        tip.Text = $"今日观看广告次数:{myNum}/{prizes.Count}";
+        allCount = most;
+        tip.Text = $"今日观看广告次数:{myNum}/{allCount}";
         foreach (var (index, step) in steps.Fill(adAwardItem, prizes.Count).Index())
             step.Load(prizes[index], isGet: index < seen, isLast: index == prizes.Count - 1);
     }
@@ -35,7 +40,7 @@ public sealed class ADActivityPanel : Component
     public void OnClickPlayAD()
     {
         if (clicked) return;
-        if (myNum >= prizes.Count) Ui.ShowMessage("今日已达上限");
+        if (myNum >= allCount) Ui.ShowMessage("今日已达上限");
         else StartRoutine(ShowActivityAD());
     }
 

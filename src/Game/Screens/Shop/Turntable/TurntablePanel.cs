@@ -48,7 +48,7 @@ public sealed class TurntablePanel : OnceDialog
         var reset = now.AddSeconds(info.GetVal("left_time", 0));
         countTime.CountTo(reset, Flush);
         TurntableModelObj.Load(ZMethodTool.Split(info.GetVal("get_list", ""), ',', 0));
-        adverts.Load(info.GetVal("get_num", 0), reset);
+        adverts.Load(info.GetVal("get_num", 0), info.GetVal("max_times", 0), reset);
     });
 
     IEnumerator Turn()

@@ -55,7 +55,7 @@ public sealed class EditIcon : DialogBase<EditIcon>
 
     void Save()
     {
-        Ui.ShowMessage(Chosen);
+        Ui.ShowMessage(Language.Get(Chosen));
         if (currentTab is not null) flush?.Invoke(currentTab.iconName);
         Close();
     }

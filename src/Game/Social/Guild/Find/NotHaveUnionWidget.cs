@@ -43,8 +43,8 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     {
         var wait = GamePara.TimeStampToTime(Player.GetUser().GetVal("guild_cd", 0L)).AddSeconds(GamePara.gameConfig.GetVal("guild_cdtime", 0)) - GamePara.GetServerTime();
         if (wait <= TimeSpan.Zero) return true;
-        if (wait.Hours >= 1) Ui.ShowMessage(WaitHours, wait.Hours, wait.Minutes);
-        else Ui.ShowMessage(WaitMinutes, Math.Max(1, wait.Minutes));
+        if (wait.Hours >= 1) Ui.ShowMessage(Language.Get(WaitHours, wait.Hours, wait.Minutes));
+        else Ui.ShowMessage(Language.Get(WaitMinutes, Math.Max(1, wait.Minutes)));
         return false;
     }
 
@@ -123,7 +123,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
 
     void Search()
     {
-        if (inputUnionName.Text.Trim().Length == 0) Ui.ShowMessage(NothingTyped);
+        if (inputUnionName.Text.Trim().Length == 0) Ui.ShowMessage(Language.Get(NothingTyped));
         else FlushTemp();
     }
 
@@ -162,7 +162,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
         if (row is { apply: true, agreeType: Reviewed }) Player.GetCurrentUnionData(row.unionId, guild =>
         {
             // It may take everybody by now.
-            if (guild.GetVal("agree_type", Reviewed) != AtOnce) Ui.ShowMessage(SentBefore);
+            if (guild.GetVal("agree_type", Reviewed) != AtOnce) Ui.ShowMessage(Language.Get(SentBefore));
             else if (this.IsLive())
             {
                 row.data["agree_type"] = AtOnce;
@@ -175,12 +175,12 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
 
     void Apply(NewUnionTemp row)
     {
-        if (!row.canJoin) Ui.ShowMessage(Full);
+        if (!row.canJoin) Ui.ShowMessage(Language.Get(Full));
         else Player.ApplyJoinUnion(row.unionId, () =>
         {
             // Who is let in at once hears of it by a push.
             if (row.agreeType != Reviewed) return;
-            Ui.ShowMessage(Sent);
+            Ui.ShowMessage(Language.Get(Sent));
             if (this.Live() is null) return;
             row.data["applyinfo"] = 1;
             row.Load(row.data, OnClickInfo);
@@ -212,7 +212,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
             if (request.code != 0 || union.GetVal("agree_type", 0) == AtOnce) yield break;
             asked++;
         }
-        Ui.ShowMessage(asked > 0 ? Sent : SentBefore);
+        Ui.ShowMessage(Language.Get(asked > 0 ? Sent : SentBefore));
         FlushTemp();
     }
 

@@ -93,7 +93,7 @@ public sealed partial class UnionInfoPanel
         var wait = GamePara.TimeStampToTime(long.Parse(next)) - GamePara.GetServerTime();
         if (int.Parse(made) >= GamePara.gameConfig.GetVal("uniondonationnum", 0)) Ui.ShowMessage("今日请求捐赠次数已达上限");
         else if (wait <= TimeSpan.Zero) NewDonateDialog.OpenNewDonateDialog();
-        else if (wait.Hours < 1) Ui.ShowMessage(WaitMinutes, wait.Minutes);
-        else Ui.ShowMessage(WaitHours, wait.Hours, wait.Minutes);
+        else if (wait.Hours < 1) Ui.ShowMessage(Language.Get(WaitMinutes, wait.Minutes));
+        else Ui.ShowMessage(Language.Get(WaitHours, wait.Hours, wait.Minutes));
     }
 }

@@ -46,7 +46,7 @@ public sealed class EditName : OnceDialog
         var parts = text.Split('|');
         (costText.Text, renamecardText.Text) = (parts[0], parts.ElementAtOrDefault(1) ?? "");
         costIcon.Object.Active = text.Length > 0;
-        FadeIn();
+        FadeIn(.4f);
         inputField.Focus();
         JRedPointTools.SetBool("OnceLookRename", false);
         JRedPointTools.SetRedPointModule(RedPointModuleType.个人详情改名红点, false);

@@ -43,7 +43,7 @@ public sealed class PossessHeroDisplayDialog : Component
 
     public void OnClickAffirm()
     {
-        if (display_Hero.Count == 0) Ui.ShowMessage(KeepsOne);
+        if (display_Hero.Count == 0) Ui.ShowMessage(Language.Get(KeepsOne));
         if (display_Hero.Count == 0 || display_Hero.SequenceEqual(originDisplay_Hero)) Close();
         else Player.CheckUserRoles(display_Hero.Join(','), () =>
         {

@@ -34,7 +34,7 @@ public sealed class PossessHeroItem : Component
 
     protected override void OnWake() => selectSkin_But.Clicked += () =>
     {
-        if (padlock.Active) ScreenServices.Ui.ShowMessage(NotOwned);
+        if (padlock.Active) ScreenServices.Ui.ShowMessage(Language.Get(NotOwned));
         else OnClick?.Invoke(heroId);
     };
 }

@@ -76,7 +76,7 @@ public sealed class ShowPlayerTemp : Component
             else if (code != TitleIsGone) Ui.ShowMessage($"{reason}");
             else
             {
-                Ui.ShowMessage(GoneText);
+                Ui.ShowMessage(Language.Get(GoneText));
                 Player.FlushTitleDatas(() => Player.FlushUserInfo());
             }
         }, item);

@@ -44,7 +44,7 @@ public sealed class BattleInfoPanelUserInfo : Component
 
     protected override void OnWake() => infoBt.Clicked += () =>
     {
-        if (currentId == Player.userId || currentId == NewUserInfoDialog.current?.TargetUserId) Ui.ShowMessage(Yourself);
+        if (currentId == Player.userId || currentId == NewUserInfoDialog.current?.TargetUserId) Ui.ShowMessage(Language.Get(Yourself));
         else Ui.OpenMessageTip(currentId, infoBt.Object.Rect, user);
     };
 }

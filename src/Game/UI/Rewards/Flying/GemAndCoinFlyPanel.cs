@@ -13,7 +13,7 @@ public sealed class GemAndCoinFlyPanel : AwardPanel, IRewardScreen
     const int MostTiles = 10;
 
     static readonly Color _textChangeColor = ZMethodTool.RGBToColor(166, 234, 9);
-    static readonly Color _textOverColor = Color.White;
+    static readonly Color _textOverColor = ZMethodTool.RGBToColor(206, 240, 239);
 
     /// <summary>Also lists the prizes as a stack of "+n" tips.</summary>
     public static bool SHOW_FLY_TIP;

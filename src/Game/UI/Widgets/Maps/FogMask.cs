@@ -14,7 +14,7 @@ public abstract class FogMask : Component
     /// <summary>Texels of a cell, and of a hole.</summary>
     public int sizeRate = 10, brush = 50;
 
-    /// <summary>Seconds in which thick mist is gone.</summary>
+    /// <summary>Seconds in which a hole appears.</summary>
     public float fadeTime = 1;
 
     PixelTexture? fogOfWarTexture;
@@ -29,11 +29,8 @@ public abstract class FogMask : Component
     /// <summary>The mist that a hole leaves, row by row from the top.</summary>
     byte[]? holeTextureAlphaBuffer;
 
-    /// <summary>The texels among which some are fading. Empty while none is.</summary>
-    (int Left, int Top, int Right, int Bottom) fading;
-
-    /// <summary>The part of a step of opacity that is left over from the last frame.</summary>
-    float rest;
+    /// <summary>The holes that appear, the latest last.</summary>
+    readonly List<Hole> fading = [];
 
     /// <summary>Times an opacity, it is white of that opacity.</summary>
     const uint White = 0x01010101;
@@ -46,7 +43,7 @@ public abstract class FogMask : Component
     public virtual void Load(GridPos size)
     {
         this.size = size;
-        fading = default;
+        fading.Clear();
         pixels = new byte[Width * Height * 4];
         shown = new byte[Width * Height];
         target = new byte[Width * Height];
@@ -73,15 +70,15 @@ public abstract class FogMask : Component
             else texels.Fill(byte.MaxValue);
         }
         if (!anima) return;
-        fading = fading == default
-            ? (start, first, end, last)
-            : (Math.Min(fading.Left, start), Math.Min(fading.Top, first), Math.Max(fading.Right, end), Math.Max(fading.Bottom, last));
+        var hole = new Hole(start, first, end - start, last - first);
+        for (var y = 0; y < hole.Height; y++) shown.AsSpan((first + y) * Width + start, hole.Width).CopyTo(hole.From.AsSpan(y * hole.Width));
+        fading.Add(hole);
     }
 
     /// <summary>Ends all fading.</summary>
     protected void ShowAtOnce()
     {
-        fading = default;
+        fading.Clear();
         target.CopyTo(shown, 0);
         Draw(0, shown.Length);
         fogOfWarTexture!.Outdated = true;
@@ -89,37 +86,27 @@ public abstract class FogMask : Component
 
     protected override void OnFrame()
     {
-        if (fading == default) return;
-        rest += Time.Delta / fadeTime * byte.MaxValue;
-        var step = (byte)Math.Min(rest, byte.MaxValue);
-        rest -= step;
-        var (left, top, right, bottom) = fading;
-        var isDone = true;
-        for (var y = top; y < bottom; y++)
-        {
-            var first = y * Width + left;
-            isDone &= Fade(shown.AsSpan(first, right - left), target.AsSpan(first, right - left), step);
-            Draw(first, right - left);
-        }
-        if (isDone) fading = default;
+        if (fading.Count == 0) return;
+        foreach (var hole in fading) Fade(hole);
+        fading.RemoveAll(hole => hole.Time >= fadeTime);
         fogOfWarTexture!.Outdated = true;
     }
 
-    /// <summary>Brings texels nearer to what they fade to.</summary>
-    /// <returns>Whether all have reached it.</returns>
-    static bool Fade(Span<byte> texels, ReadOnlySpan<byte> to, byte step)
+    /// <summary>Where holes overlap, the later one decides: it goes on from what the others have left.</summary>
+    void Fade(Hole hole)
     {
-        var steps = new Vector<byte>(step);
-        var x = 0;
-        for (; x <= texels.Length - Vector<byte>.Count; x += Vector<byte>.Count)
+        const int Whole = 256;
+        hole.Time += Time.Delta;
+        var share = (int)(Math.Min(hole.Time / fadeTime, 1) * Whole);
+        for (var y = 0; y < hole.Height; y++)
         {
-            var (now, end) = (new Vector<byte>(texels[x..]), new Vector<byte>(to[x..]));
-            var thinner = Vector.Max(end, now - Vector.Min(now, steps));
-            var thicker = Vector.Min(end, now + Vector.Min(~now, steps));
-            Vector.ConditionalSelect(Vector.GreaterThan(now, end), thinner, thicker).CopyTo(texels[x..]);
+            var first = (hole.Top + y) * Width + hole.Left;
+            var texels = shown.AsSpan(first, hole.Width);
+            var to = target.AsSpan(first, hole.Width);
+            var from = hole.From.AsSpan(y * hole.Width, hole.Width);
+            for (var x = 0; x < texels.Length; x++) texels[x] = (byte)(from[x] + (to[x] - from[x]) * share / Whole);
+            Draw(first, hole.Width);
         }
-        for (; x < texels.Length; x++) texels[x] = (byte)(texels[x] > to[x] ? Math.Max(to[x], texels[x] - step) : Math.Min(to[x], texels[x] + step));
-        return texels.SequenceEqual(to);
     }
 
     /// <summary>Leaves the lower opacity of both. A map opens with hundreds of holes, so it takes many texels at a time.</summary>
@@ -161,5 +148,13 @@ public abstract class FogMask : Component
             for (var x = 0; x < brush; x++)
                 hole[y * brush + x] = (byte)MathF.Round(255 * (1 - holeTexture.Texture.AlphaAt(uv.Min + uv.Size * new Vector2(x + .5f, y + .5f) / brush)));
         return hole;
+    }
+
+    /// <summary>Texels that fade, and the opacity that they had before, row by row from the top.</summary>
+    sealed record Hole(int Left, int Top, int Width, int Height)
+    {
+        public byte[] From { get; } = new byte[Width * Height];
+
+        public float Time { get; set; }
     }
 }

@@ -1,13 +1,29 @@
+using System.Numerics;
+
 namespace Keepfall.Game;
 
 /// <summary>Rotates steadily, or in eased whole turns with a pause after every other one.</summary>
-public class AutoRotate : Spin
+public class AutoRotate : Component
 {
+    /// <summary>The axes of the steady rotation.</summary>
+    public bool X, Y = true, Z;
+
+    /// <summary>The angles about the other axes.</summary>
+    public Vector3 defaultAngle;
+
     /// <summary>Eased turns about the z axis; read once at the start.</summary>
     public bool useTween;
 
     /// <summary>Pauses the steady rotation.</summary>
     public bool stopRotate;
+
+    float current;
+
+    /// <summary>Degrees a second.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Override to vary the speed.</summary>
+    protected virtual float SpeedNow => Speed;
 
     public void StopRotate() => stopRotate = true;
 
@@ -23,6 +39,8 @@ public class AutoRotate : Spin
 
     protected override void OnMotion()
     {
-        if (!useTween && !stopRotate) base.OnMotion();
+        if (useTween || stopRotate) return;
+        current = (current + Time.Delta * SpeedNow) % 360;
+        Transform.LocalRotation = Angles.FromEuler(new(X ? current : defaultAngle.X, Y ? current : defaultAngle.Y, Z ? current : defaultAngle.Z));
     }
 }

@@ -5,7 +5,8 @@ namespace Keepfall.Game;
 /// <summary>A busy indicator: a pulsing image, or a "connecting" text with running dots.</summary>
 public sealed class ZAutoAnim : Component
 {
-    public enum AnimType { fade = 1, textAnim1 = 3 }
+    /// <summary>rotation and scale leave the object as it is.</summary>
+    public enum AnimType { rotation, fade, scale, textAnim1 }
 
     const string Connecting = "连接服务器中";
     const int Dots = 3;

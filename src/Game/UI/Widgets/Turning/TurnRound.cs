@@ -73,6 +73,7 @@ public sealed class TurnRound : Component, IPointerDown, IDrag, IPointerUp
 
     Tween GetPath(UiRect item, Vector2 from, Vector2 to)
     {
+        item.LocalScale = Vector3.One;
         List<Vector2> way = [.. path.Where(p => from.Y > to.Y ? p.Y >= to.Y && p.Y <= from.Y : p.Y > from.Y && p.Y < to.Y), to];
         return Tween.InOrder([.. way.Select(point => item.Tween(Prop.Anchored, point, TurnTime / (way.Count + 1)))]);
     }

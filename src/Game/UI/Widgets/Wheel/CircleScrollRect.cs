@@ -11,6 +11,9 @@ public sealed class CircleScrollRect : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>The local x at which the top view hides while the wheel turns up.</summary>
     const float TuckedX = 65;
 
+    /// <summary>A step is complete when a view is this near to the height of its next position.</summary>
+    const float CloseEnough = 1;
+
     static readonly Property<CircleScrollRect, float> tapDrag = new(static _ => 0, static (wheel, distance) => wheel.ShiftList(distance));
 
     public CircleScrollRectItemBase[] listItems = [];
@@ -99,17 +102,22 @@ public sealed class CircleScrollRect : Component, IBeginDrag, IDrag, IEndDrag
         if (listItems.Length < 2 || delta == 0) return false;
         needAdjust = delta < 0 ? 1 : -1;
         var part = MathF.Abs(delta) / oneShiftThreshold;
-        if (part >= 1)
-        {
-            ShiftOneTime(needAdjust);
-            return true;
-        }
         foreach (var view in listItems)
         {
             var (rest, target) = (itemPostions[view.currPosIndex], view.currPosIndex + needAdjust);
-            view.Transform.LocalPosition = target < 0 && !horizontal ? rest with { X = TuckedX }
-                : target < 0 || target >= listItems.Length ? rest
-                : Vector3.Lerp(rest, itemPostions[target], part);
+            if (target < 0 || target >= listItems.Length)
+            {
+                view.Transform.LocalPosition = target < 0 && !horizontal ? rest with { X = TuckedX } : rest;
+                continue;
+            }
+            var aim = itemPostions[target];
+            var place = horizontal ? Vector3.Lerp(rest, aim, part) : Arcs.Slerp(rest, aim, part);
+            if (part >= 1 || !horizontal && MathF.Abs(place.Y - aim.Y) < CloseEnough)
+            {
+                ShiftOneTime(needAdjust);
+                return true;
+            }
+            view.Transform.LocalPosition = place;
         }
         return false;
     }

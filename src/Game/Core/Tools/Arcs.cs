@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Curves on which the enemies of a stage leap and fly.</summary>
+/// <summary>Curves on which things leap, fly and turn.</summary>
 public static class Arcs
 {
-    /// <summary>Turns from one vector to another at a constant rate, while the length changes evenly. Both lie in the plane of the fight.</summary>
+    /// <summary>Turns from one vector to another at a constant rate, while the length changes evenly. Both lie in the plane of the picture.</summary>
     public static Vector3 Slerp(Vector3 from, Vector3 to, float share)
     {
         var angle = -VectorTool.GetAngle(from.XY(), to.XY()) * share;
