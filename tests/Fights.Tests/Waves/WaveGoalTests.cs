@@ -61,6 +61,22 @@ public sealed class WaveGoalTests : WaveTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Each of them holds from the first moment on.</summary>
+    [Theory]
+    [InlineData(EndTaskType.End, EndTaskSecondType.StageClearTime, "失败或者结束条件中出现了通关用时条件")]
+    [InlineData(EndTaskType.Lose, EndTaskSecondType.DestroyEnemy, "失败条件中包含击杀怪物数量")]
+    [InlineData(EndTaskType.End, EndTaskSecondType.CantUseSkill, "失败或结束条件中出现了不使用某个技能的条件")]
+    [InlineData(EndTaskType.End, EndTaskSecondType.EnemyRoleDead, "没有配置敌方英雄但是有敌方英雄死亡的条件")]
+    public void A_condition_that_makes_no_sense_as_one_of_its_kind_ends_nothing(EndTaskType type, EndTaskSecondType measured, string mistake)
+    {
+        const int Id = 9000;
+        GamePara.pveCondition[Id] = new() { ["type_1"] = (int)type, ["type_2"] = (int)measured, ["value"] = "70", ["count"] = "0" };
+        Begin(new NewPveData { monsterDatas = [Wave(Slime, x: 12)], endTask = [Id] });
+        Play(.2);
+        Assert.False(Fight.fightEnd);
+        Assert.Equal([mistake], Errors.Distinct());
+    }
+
     static void Do(string[] step)
     {
         var number = int.Parse(step[^1] is "hero" ? "0" : step[^1]);

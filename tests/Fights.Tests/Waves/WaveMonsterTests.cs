@@ -35,6 +35,28 @@ public sealed class WaveMonsterTests : WaveTest
     }
 
     [Fact]
+    public void What_a_row_leaves_open_is_left_out_and_the_rest_keeps_its_conditions()
+    {
+        const int Id = 9001;
+        GamePara.pveMonster[Id] = new(GamePara.pveMonster[Wisp])
+        {
+            ["attack_Info"] = "999,attack,2,0.34,bolt,1,0|1,attack,2,0.34,bolt,1,0",
+            ["skill_info"] = "0|1:attack:0:leap:1:0.1,40,9,360,0*0*0",
+            ["skill_start_condition"] = "9,9|0,1",
+            ["skill_stop_condition"] = "9|0",
+            ["effect_info"] = ",0,1,0*0*0,1,1|smoke-puff,1,1,0*0*0,5,1",
+        };
+        Begin(Wave(Id, x: 2));
+        var (monster, health) = (Monsters.Single(), Left.hp);
+        PlayUntil(() => Left.hp < health);
+        Assert.Equal((1, 1), (monster.GetTsComponent<FarAttackComponent>()!.farAttackInfoList.Count, monster.GetTsComponent<DoubleHitComponent>()!.doubleHitList.Count));
+        Assert.DoesNotContain(Waves._EntityList, static entity => entity.entityName == "smoke-puff");
+        Wound(monster, 1);
+        PlayUntil(static () => Waves._EntityList.Exists(static entity => entity.entityName == "smoke-puff"), 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_level_ends_only_when_those_are_beaten_that_a_death_has_called()
     {
         Begin(new NewPveData { monsterDatas = [Wave(Golem, x: 8)], endTask = [1, 2] });

@@ -86,7 +86,7 @@ public sealed class AnimationSystem : TSSystem<AnimationComponent>
         if (animation.GetEntityComponent<SelectEnemyComponent>() is { statusType: SelectEnemyStatusType.Attack } eyes)
             eyes.statusType = SelectEnemyStatusType.Detection;
         EndAction(animation, action);
-        animation.GetEntityComponent<CreateEffectComponent>()?.RenewAction(action.actionName);
+        animation.GetEntityComponent<CreateEffectComponent>()?.RenewAction(action);
     }
 
     /// <summary>Ends an attack, a skill or a call, and lets the monster walk on.</summary>

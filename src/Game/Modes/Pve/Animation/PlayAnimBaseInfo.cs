@@ -9,7 +9,7 @@ public abstract class PlayAnimBaseInfo
     /// <summary>Whose conditions start and stop it.</summary>
     public ConditionClassType conditionClassType;
 
-    /// <summary>Its place among the monster's attacks of that class, or among its calls.</summary>
+    /// <summary>The place of its conditions among those of that class, or its own among the monster's calls.</summary>
     public int index;
 
     /// <summary>The monster stands still meanwhile.</summary>

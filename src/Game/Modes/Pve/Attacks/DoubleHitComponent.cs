@@ -11,9 +11,11 @@ public sealed class DoubleHitComponent : TSComponent
         doubleHitList.Clear();
     }
 
-    /// <param name="skillInfo">The skills, separated by |.</param>
+    /// <param name="skillInfo">The skills, separated by |; one of the kind 0 only keeps its place.</param>
     public void SetData(string skillInfo)
     {
-        foreach (var text in skillInfo.Split('|')) doubleHitList.Add(new(text, entity!, doubleHitList.Count));
+        var skills = skillInfo.Split('|');
+        for (var i = 0; i < skills.Length; i++)
+            if (skills[i].Split(':') is not ["0", ..]) doubleHitList.Add(new(skills[i], entity!, i));
     }
 }

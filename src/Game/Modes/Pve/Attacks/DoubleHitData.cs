@@ -23,13 +23,16 @@ public sealed class DoubleHitData : PlayAnimBaseInfo
     public DoubleHitData(string text, TSEntity entity, int index)
     {
         if (text.Split(':') is not ["1", var animation, var point, var action, var still, var blows])
-            throw new FormatException($"a monster's skill has six parts and the kind 1, not \"{text}\"");
+            throw new FormatException($"a monster's skill has six parts and the kind 0 or 1, not \"{text}\"");
         (animName, actionName, stopMoveAttack, this.index) = (animation, action, still == "1", index);
         animType = AnimType.Skill;
         conditionClassType = ConditionClassType.DoubleHit;
         attackPos = entity.GetTargetPosByType(PosType.Skill, point.GetStrVal(0));
         doubleHitStructs = [.. blows.Split('?').Select(BlowOf).OrderBy(static blow => blow.createTime)];
     }
+
+    /// <summary>All blows have been made.</summary>
+    public bool IsMade => createCount == doubleHitStructs.Length;
 
     public override void Begin() => (recordTime, createCount) = (0, 0);
 

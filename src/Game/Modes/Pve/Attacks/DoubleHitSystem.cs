@@ -8,14 +8,15 @@ public sealed class DoubleHitSystem : TSSystem<DoubleHitComponent>
     protected override void Update(DoubleHitComponent skills)
     {
         if (skills.GetEntityComponent<JudgeAttackComponent>() is not { } judge) return;
-        foreach (var entry in judge.Entries)
+        for (var i = 0; i < judge.Started.Count; i++)
         {
-            if (!entry.Started || entry.Action is not DoubleHitData skill) continue;
+            if (judge.Started[i].Action is not DoubleHitData skill) continue;
             if (!skill.waitAnim) AnimationSystem._CreateAnimData(skills, skill);
-            if (!skill.isPlayAnim) continue;
+            // Those that began later wait until this one's animation has begun, and while it only runs out.
+            if (!skill.isPlayAnim || skill.IsMade) return;
             skill.recordTime += TSWorld.baseUpdateTime;
             var strength = skills.GetEntityComponent<BaseInfoComponent>()!.Strength;
-            while (skill.createCount < skill.doubleHitStructs.Length)
+            while (!skill.IsMade)
             {
                 var blow = skill.doubleHitStructs[skill.createCount];
                 if (blow.createTime > skill.recordTime) break;
@@ -23,7 +24,9 @@ public sealed class DoubleHitSystem : TSSystem<DoubleHitComponent>
                 var from = skill.attackPos.Position + blow.offsetPos;
                 SelectEnemySystem.Strike(skills, from, blow.attackAngle, blow.attackRadius, blow.attack * strength, createHarm);
             }
-            if (skill.createCount == skill.doubleHitStructs.Length && skill.animName.Length == 0) AnimationSystem.EndAction(skills, skill);
+            if (!skill.IsMade || skill.animName.Length > 0) continue;
+            AnimationSystem.EndAction(skills, skill);
+            i--;
         }
     }
 }

@@ -18,12 +18,10 @@ public sealed class FarAttackComponent : TSComponent
         /// <summary>Seconds until the next one.</summary>
         float wait;
 
-        /// <param name="text">Flight, animation, projectile, delay, action, order, and 1 for standing still, separated by commas.</param>
-        public FarPlayBaseInfo(string text, int index)
+        /// <param name="values">Flight, animation, projectile, delay, action, order, and 1 for standing still.</param>
+        public FarPlayBaseInfo(string[] values, AttackTrail trail, int index)
         {
-            var values = text.Split(',');
-            if (values.Length < 6) throw new FormatException($"a far attack has six or seven values, not \"{text}\"");
-            trail = GamePara.pveAttackTrail[values[0].GetStrVal(0)];
+            this.trail = trail;
             (animName, summonId, createTime, actionName) = (values[1], values[2].GetStrVal(0), values[3].GetStrVal(0f), values[4]);
             animAttackOrderType = (AnimAttackOrderType)values[5].GetStrVal(0);
             stopMoveAttack = values.ElementAtOrDefault(6) == "1";
@@ -54,8 +52,14 @@ public sealed class FarAttackComponent : TSComponent
         farAttackInfoList.Clear();
     }
 
+    /// <param name="data">The attacks, separated by |, their values by commas. One with an unknown flight is left out.</param>
     public void SetAttackInfoData(string data)
     {
-        foreach (var text in data.Split('|')) farAttackInfoList.Add(new(text, farAttackInfoList.Count));
+        foreach (var text in data.Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var values = text.Split(',');
+            if (values.Length < 6) throw new FormatException($"a far attack has six or seven values, not \"{text}\"");
+            if (GamePara.pveAttackTrail.TryGetValue(values[0].GetStrVal(0), out var trail)) farAttackInfoList.Add(new(values, trail, farAttackInfoList.Count));
+        }
     }
 }

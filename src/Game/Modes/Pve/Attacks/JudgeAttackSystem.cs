@@ -9,10 +9,12 @@ public sealed class JudgeAttackSystem : TSSystem<JudgeAttackComponent>
         var dizzy = judge.GetEntityComponent<BuffComponent>()?.IsDizzy == true;
         foreach (var entry in judge.Entries)
         {
-            entry.Stop.CountTime();
+            entry.Stop?.CountTime();
             JudgeAttackComponent.EndIfMet(entry);
-            if (entry.Started || !entry.Start.IsReady()) continue;
-            entry.Started = entry.CanAttack = entry.CanAttack || entry.Start.Holds(monster, dizzy);
+            if (judge.Started.Contains(entry) || !entry.Start.IsReady()) continue;
+            if (!entry.CanAttack && !entry.Start.Holds(monster, dizzy, entry)) continue;
+            entry.CanAttack = true;
+            judge.Started.Add(entry);
         }
     }
 }

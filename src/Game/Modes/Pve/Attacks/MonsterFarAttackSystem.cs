@@ -11,14 +11,18 @@ public sealed class MonsterFarAttackSystem : TSSystem<FarAttackComponent>
     protected override void Update(FarAttackComponent far)
     {
         if (far.GetEntityComponent<JudgeAttackComponent>() is not { } judge || far.GetEntityComponent<WaitAttackTimeComponent>() is not null) return;
-        foreach (var entry in judge.Entries)
+        for (var i = 0; i < judge.Started.Count; i++)
         {
-            if (!entry.Started || entry.Action is not FarAttackComponent.FarPlayBaseInfo attack) continue;
+            if (judge.Started[i].Action is not FarAttackComponent.FarPlayBaseInfo attack) continue;
             if (!attack.waitAnim) AnimationSystem._CreateAnimData(far, attack);
-            if (!attack.isPlayAnim || attack.isCreateFar || !attack.Shoots()) continue;
+            // Those that began later wait until this one's animation has begun, and while it only runs out.
+            if (!attack.isPlayAnim || attack.isCreateFar) return;
+            if (!attack.Shoots()) continue;
             if (_CreateSummon(far, attack) is { } shot) createEvent?.Invoke(shot);
             attack.createCount++;
-            if (attack.isCreateFar && attack.animName.Length == 0) AnimationSystem.EndAction(far, attack);
+            if (!attack.isCreateFar || attack.animName.Length > 0) continue;
+            AnimationSystem.EndAction(far, attack);
+            i--;
         }
     }
 

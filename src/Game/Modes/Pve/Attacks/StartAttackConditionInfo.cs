@@ -55,7 +55,7 @@ public sealed class StartAttackConditionInfo
     public bool IsReady() => (cdCountTime -= TSWorld.baseUpdateTime) <= 0;
 
     /// <summary>Whether the attack is to begin. Call it once a tick.</summary>
-    public bool Holds(HpComponent monster, bool dizzy)
+    public bool Holds(HpComponent monster, bool dizzy, JudgeAttackComponent.Entry attack)
     {
         if (monster.isDead != (type == AttackConditionType.Dead) || hadItsPhase) return false;
         return type switch
@@ -63,8 +63,16 @@ public sealed class StartAttackConditionInfo
             AttackConditionType.Continue => true,
             AttackConditionType.Ratio => window!.Reaches(monster.maxHp * hitHp, hitHpTime),
             AttackConditionType.Residue => monster.hp < monster.maxHp * leftHp,
-            _ => !dizzy,
+            _ => !dizzy && EndsAfterTimes(attack),
         };
+    }
+
+    /// <summary>The dead wait until their attacks are over, so an attack at death needs a number of times.</summary>
+    static bool EndsAfterTimes(JudgeAttackComponent.Entry attack)
+    {
+        if (attack.Stop is { type: StopAttackConditionInfo.FarStopConditionType.Times }) return true;
+        Log.Error(attack.Stop is { } stop ? $"死亡触发的停止条件结束 {stop.type}" : $"停止攻击条件错误 {attack.Action.index}");
+        return false;
     }
 
     /// <summary>The attack is over: begins the pause.</summary>

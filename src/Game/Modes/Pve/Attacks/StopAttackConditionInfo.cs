@@ -14,7 +14,7 @@ public sealed class StopAttackConditionInfo
         Time,
     }
 
-    readonly FarStopConditionType type;
+    public readonly FarStopConditionType type;
 
     /// <summary>Attacks, or seconds.</summary>
     readonly float limit;

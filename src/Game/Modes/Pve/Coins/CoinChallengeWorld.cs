@@ -48,6 +48,7 @@ public sealed class CoinChallengeWorld : VyrWorld
         setup.bg = levelData!.bgName;
         setup.castleL = new() { level = setup.castleL.level, test_com = FightDataStruct.CastleData.NoParts };
         setup.castleR = LoadingConfig.EmptyField;
+        setup.castleR.level = data.unlockLevel;
         return setup;
     }
 
@@ -114,7 +115,7 @@ public sealed class CoinChallengeWorld : VyrWorld
         health.mandatoryDeadTime = row.GetVal("death_time", 0f);
         health.callback += _HpChange;
         _monster.AddTsComponent<AnimationComponent>().SetAnimName(row.GetVal("action_name", ""));
-        Announce(units.Start(_monster));
+        Announce(units.Start(_monster, CreateUnitParam.Create(info.level, createLevel: 1, -1, 1, info.skin)));
 
         var bar = CreateEntity(nameof(CoinChallengeHpSlider), "", EntityType.HpSlider)!;
         bar.Object.Active = true;

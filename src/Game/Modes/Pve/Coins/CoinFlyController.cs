@@ -20,6 +20,8 @@ static class CoinFlyController
     /// <param name="goldShowRate">The coins that each one in flight stands for.</param>
     public static void Load(CreateCoinType type, Vector3 monster, int coins, float goldShowRate, GWNewPveTopUIController counter)
     {
+        var speed = Of(speeds, "不存在该类型的速度 ");
+        var range = Of(landings, "不存在该类型的范围 ");
         var flying = (int)(coins / goldShowRate);
         for (var i = flying; i > 0; i--) Create("CoinChallengeCoin");
         if (type != CreateCoinType.Box) return;
@@ -28,14 +30,16 @@ static class CoinFlyController
 
         void Create(string template)
         {
-            var range = landings[(int)type];
             var way = Rng.Range(range[0], range[1]) * (Rng.Unit > .5f ? 1 : -1);
             var coin = Assets.Load<Template>("ui", "fight", template).Create(counter.coinFlights).Get<CoinFlyComponent>()!;
             coin.callBack = Arrive;
             coin.SetData(
                 OnCanvas(monster), OnCanvas(monster + new Vector3(way / 4, rise, 0)), OnCanvas(monster with { X = monster.X + way, Y = Ground }),
-                counter.coinIcon.GetCenterPos().XY(), speeds[(int)type]);
+                counter.coinIcon.GetCenterPos().XY(), speed);
         }
+
+        float[] Of(float[][] values, string missing) =>
+            (int)type < values.Length ? values[(int)type] : throw new ArgumentOutOfRangeException(nameof(type), $"{missing}{type}");
 
         void Arrive()
         {

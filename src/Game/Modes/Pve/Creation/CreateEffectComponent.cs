@@ -17,16 +17,18 @@ public sealed class CreateEffectComponent : TSComponent
         effectPoint = entity.GetTargetPosByType(PosType.Effect);
     }
 
-    /// <param name="data">The effects, separated by |.</param>
+    /// <param name="data">The effects, separated by |. One without a name is left out.</param>
     public void SetData(string data)
     {
-        foreach (var text in data.Split('|')) DataList.Add(new(text));
+        foreach (var text in data.Split('|'))
+            if (text is not ("" or [',', ..])) DataList.Add(new(text));
+        if (DataList.Count == 0) entity!.RemoveTsComponent(this);
     }
 
     /// <inheritdoc cref="EffectCreateData.RenewAction"/>
-    public void RenewAction(string name)
+    public void RenewAction(PlayAnimBaseInfo action)
     {
-        foreach (var data in DataList) data.RenewAction(name);
+        foreach (var data in DataList) data.RenewAction(action);
     }
 
     public void ClearEffect(TSWorld world)

@@ -4,9 +4,9 @@ public sealed class CreateEffectSystem : TSSystem<CreateEffectComponent>
 {
     protected override void Update(CreateEffectComponent effects)
     {
-        if (effects.GetEntityComponent<HpComponent>() is { isDead: true }) return;
+        var isDead = effects.GetEntityComponent<HpComponent>() is { isDead: true };
         var action = effects.GetEntityComponent<AnimationComponent>()?.selectAnimData.action;
         foreach (var data in effects.DataList)
-            if (data.IsDue(action) && data.Show(world, effects.transform, effects.effectPoint) is { } staying) effects.ShowEffectList.Add(staying);
+            if (data.IsDue(isDead, action) && data.Show(world, effects.transform, effects.effectPoint) is { } staying) effects.ShowEffectList.Add(staying);
     }
 }

@@ -10,13 +10,15 @@ public sealed class EffectCreateData
         /// <summary>When it appears.</summary>
         Born,
 
+        /// <summary>When it dies.</summary>
+        Dead,
+
         /// <summary>During an action.</summary>
-        Action = 2,
+        Action,
     }
 
     readonly EffectCreateConditionType conditionType;
 
-    /// <summary>The action; empty for a blow.</summary>
     readonly string actionName;
     readonly string effectName;
 
@@ -43,14 +45,19 @@ public sealed class EffectCreateData
         actionName = values.ElementAtOrDefault(6) ?? "";
     }
 
-    /// <summary>Lets the effect of an action show again.</summary>
-    public void RenewAction(string name) => isCreate &= conditionType != EffectCreateConditionType.Action || actionName != name;
+    /// <summary>Lets the effect of an action that is over show again.</summary>
+    public void RenewAction(PlayAnimBaseInfo action) => isCreate &= conditionType != EffectCreateConditionType.Action || !Accompanies(action);
 
     /// <summary>Whether it is to appear now.</summary>
-    public bool IsDue(PlayAnimBaseInfo? action)
+    public bool IsDue(bool isDead, PlayAnimBaseInfo? action)
     {
-        if (isCreate) return false;
-        isCreate = conditionType == EffectCreateConditionType.Born || action is not null && action.actionName == actionName;
+        if (isCreate || isDead != (conditionType == EffectCreateConditionType.Dead)) return false;
+        isCreate = conditionType switch
+        {
+            EffectCreateConditionType.Born or EffectCreateConditionType.Dead => true,
+            EffectCreateConditionType.Action => action is not null && Accompanies(action),
+            _ => throw new ArgumentOutOfRangeException(nameof(action), conditionType, effectName),
+        };
         return isCreate;
     }
 
@@ -70,4 +77,7 @@ public sealed class EffectCreateData
         effect.Object.Active = true;
         return showTime > 0 ? null : effect;
     }
+
+    /// <summary>A blow, which has no name, shows the effects of all actions.</summary>
+    bool Accompanies(PlayAnimBaseInfo action) => action is NearAttackData || action.actionName.Length > 0 && action.actionName == actionName;
 }

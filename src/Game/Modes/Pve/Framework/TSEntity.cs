@@ -34,7 +34,9 @@ public sealed class TSEntity : Component
     }
 
     /// <param name="findAdd">Includes a component that was added in this tick.</param>
-    public T? GetTsComponent<T>(bool findAdd = false) where T : TSComponent => Find<T>(Components) ?? (findAdd ? Find<T>(AddComponents) : null);
+    /// <param name="findBase">Includes those of derived types.</param>
+    public T? GetTsComponent<T>(bool findAdd = false, bool findBase = false) where T : TSComponent =>
+        Find<T>(Components, findBase) ?? (findAdd ? Find<T>(AddComponents, findBase) : null);
 
     public void RemoveTsComponent(TSComponent component)
     {
@@ -67,10 +69,10 @@ public sealed class TSEntity : Component
 
     public override string ToString() => $"{entityName} {id}";
 
-    static T? Find<T>(List<TSComponent> components) where T : TSComponent
+    static T? Find<T>(List<TSComponent> components, bool findBase) where T : TSComponent
     {
         foreach (var component in components)
-            if (component is T found) return found;
+            if (component is T found && (findBase || found.GetType() == typeof(T))) return found;
         return null;
     }
 

@@ -13,9 +13,12 @@ public abstract class TSSystem<T> : TSSystem where T : TSComponent
 {
     readonly List<T> components = [];
 
+    /// <summary>Whether it also holds for components of derived types.</summary>
+    protected virtual bool FindBase => false;
+
     public override void Update()
     {
-        world.GetTargetTypeComponents(components);
+        world.GetTargetTypeComponents(components, FindBase);
         foreach (var component in components)
         {
             // An earlier one may have removed this one's entity, or ended the fight.

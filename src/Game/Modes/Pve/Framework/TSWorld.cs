@@ -98,18 +98,19 @@ public abstract class TSWorld
     }
 
     /// <summary>The component of that type of each entity that has one.</summary>
-    public List<T> GetTargetTypeComponents<T>() where T : TSComponent
+    /// <param name="findBase">Includes those of derived types.</param>
+    public List<T> GetTargetTypeComponents<T>(bool findBase = false) where T : TSComponent
     {
         List<T> found = [];
-        GetTargetTypeComponents(found);
+        GetTargetTypeComponents(found, findBase);
         return found;
     }
 
-    public void GetTargetTypeComponents<T>(List<T> into) where T : TSComponent
+    public void GetTargetTypeComponents<T>(List<T> into, bool findBase = false) where T : TSComponent
     {
         into.Clear();
         foreach (var entity in _EntityList)
-            if (entity.GetTsComponent<T>() is { } component) into.Add(component);
+            if (entity.GetTsComponent<T>(findBase: findBase) is { } component) into.Add(component);
     }
 
     public static T GetComponent<T>() where T : TSComponent => _componentPool.Get<T>(typeof(T))!;

@@ -21,7 +21,7 @@ public class BossHpSliderComponent : HpSliderComponent
     /// <param name="monster">The row of the monster that it belongs to.</param>
     public void SetHeadShow(Hashtable monster)
     {
-        _head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, monster.GetVal("head", ""));
+        _head?.Sprite = NewPveDamageInfoItem.HeadOf(monster, "head");
         entity!.Object.Child("Name")?.Get<Text>()?.Text = monster.GetVal("name", "");
     }
 

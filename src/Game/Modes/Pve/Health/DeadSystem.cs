@@ -50,7 +50,7 @@ public sealed class DeadSystem : TSSystem<HpComponent>
         if (health.GetEntityComponent<BaseInfoComponent>() is { classType: SelfType.Monster })
         {
             world.Find<EndTaskComponent>()?.destroyMonsterNumber += 1;
-            foreach (var bar in world.GetTargetTypeComponents<HpSliderComponent>())
+            foreach (var bar in world.GetTargetTypeComponents<HpSliderComponent>(findBase: true))
                 if (bar.targetHpComponent == health) world.RemoveEntity(bar.entity!);
         }
         monsterDeadCallBack?.Invoke(entity);

@@ -9,6 +9,8 @@ public sealed class HpSliderSystem : TSSystem<HpSliderComponent>
     /// <summary>Percent of the full health that a trail sinks in a second.</summary>
     public static float hpDownSpeed;
 
+    protected override bool FindBase => true;
+
     protected override void Update(HpSliderComponent bar)
     {
         if (bar.targetHpComponent is null || !(bar.currentHp > 0))

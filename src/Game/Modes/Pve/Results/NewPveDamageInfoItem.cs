@@ -28,7 +28,7 @@ public sealed class NewPveDamageInfoItem : Component
         Show(row.GetVal("name", ""), monsterLevel, damage, all);
     }
 
-    public static Sprite? HeadOf(Hashtable monster) => ZResTool.GetSprite(ZResTool.AtlasType.toolicon, monster.GetVal("icon", ""));
+    public static Sprite? HeadOf(Hashtable monster, string column = "icon") => Assets.Load<Sprite>("newpve", "monster_head", monster.GetVal(column, ""), canNull: true);
 
     void Show(string name, int itsLevel, float damage, float all)
     {

@@ -19,6 +19,9 @@ public sealed class GWNewPveTopUIController : Component
 
     public Label speedUpContext = null!;
 
+    /// <summary>Of the label while the fight is sped up.</summary>
+    public Color speedUpColor = Color.White;
+
     /// <summary>Lies on the speed button while the fight is sped up.</summary>
     public SceneObject speedUpGlow = null!;
 
@@ -107,6 +110,7 @@ public sealed class GWNewPveTopUIController : Component
         _speedIndex = index;
         NewPveManager.SetTimeScale(GetCurrentSpeedUp());
         speedUpContext.Text = $"{index + 1}x";
+        speedUpContext.Color = index > 0 ? speedUpColor : Color.White;
         speedUpGlow.Active = index > 0;
     }
 

@@ -26,11 +26,12 @@ public sealed class MonsterUnits
     static byte ClientId => (byte)(NFFight.current!.clientId == 0 ? 1 : 0);
 
     /// <summary>The entity needs its base information and its health.</summary>
-    public NFUnit Start(TSEntity entity)
+    /// <param name="param">By default that of its quality, level and skin.</param>
+    public NFUnit Start(TSEntity entity, CreateUnitParam? param = null)
     {
         var info = entity.GetTsComponent<BaseInfoComponent>(findAdd: true)!;
         var firm = entity.GetTsComponent<HpComponent>(findAdd: true)!.firm;
-        var param = CreateUnitParam.Create(info.quality, info.level, -1, 1, info.skin);
+        param ??= CreateUnitParam.Create(info.quality, info.level, -1, 1, info.skin);
         return info.classType == SelfType.Summon ? StartShot(entity, info, firm, param) : StartMonster(entity, info, firm, param);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class PveWorld
         const int Percent = 100;
         if (_selectData.monsterDatas.Find(wave => wave.ID == monster) is not { boxPrizeWidget: > 0 } wave) return false;
         var failed = _monsterDeadNumber.GetValueOrDefault(monster);
-        var drops = NFFight.Chance * Percent <= wave.boxPrizeWidget || failed >= wave.boxPrizeBaseNumber;
+        var drops = NFFight.Chance * Percent <= wave.boxPrizeWidget || failed >= Math.Max(1, wave.boxPrizeBaseNumber);
         _monsterDeadNumber[monster] = drops ? 0 : failed + 1;
         return drops;
     }

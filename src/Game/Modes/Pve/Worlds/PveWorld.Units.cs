@@ -32,7 +32,8 @@ public sealed partial class PveWorld
         if (buffId > 0 && attack < target.hp && record.tags?.HasTag(NFMap.BaseTag) != true)
             Find<VyrBuffComponent>()?.AddBuff(target, buffId, info?.level ?? 1, info?.quality ?? 1);
 
+        var health = target.hp;
         _endTaskComponent.Harm(target, NFHarmEvent.Create(unit.quality, unit.lv, null, attack, unit, target, ignoreHarmSync: true));
-        if (info is { createId: not 0 }) Find<WorldStatisticalComponent>()?.RecordMonsterDamage(info.createId, attack);
+        if (info is { createId: not 0 } && target.hp != health) Find<WorldStatisticalComponent>()?.RecordMonsterDamage(info.createId, attack);
     }
 }

@@ -58,7 +58,11 @@ public sealed partial class PveWorld : VyrWorld
 
     protected override void CreateSpecialEntity()
     {
-        var level = CreateEntity("PveEntity", "", EntityType.Function)!;
+        if (CreateEntity("PveEntity", "", EntityType.Function) is not { } level)
+        {
+            Log.Error("存在控制器");
+            return;
+        }
         level.Object.Active = true;
         _endTaskComponent = level.AddTsComponent<EndTaskComponent>();
         _endTaskComponent.endTaskCallBack += _EndTaskCallBack;
@@ -66,6 +70,8 @@ public sealed partial class PveWorld : VyrWorld
         _endTaskComponent.SetData(_selectData.endTask);
         var waves = level.AddTsComponent<CreateMonsterComponent>().dataList;
         foreach (var row in _selectData.monsterDatas) waves.Add(new(row));
+        if (_endTaskComponent.EndTask.Exists(static task => task.secondType == EndTaskSecondType.ClearMonster) && waves.Exists(static wave => wave.loopCount <= 0))
+            Log.Error("当前关卡及存在循环怪，有存在清理所有怪物的条件");
         _endTaskComponent.createMonsterNumber = waves.Sum(static wave => wave.Total);
         level.AddTsComponent<WorldStatisticalComponent>();
         level.AddTsComponent<VyrBuffComponent>();

@@ -165,6 +165,8 @@ public sealed class PVEStepBackMoveControl : Component
                     offset += step;
                     Shift(group.moveTrans, step.WithZ());
                     moveDelta?.Invoke(step);
+                    followUnit.team!.InitMapCollider(init: true);
+                    foreach (var team in followUnit.team.GetOtherTeams()) team.InitMapCollider(init: true);
                     SetUnitPos(followUnit, (place + step).WithZ());
                     continue;
                 }
