@@ -46,20 +46,21 @@ public sealed class CastleMonsterTests : CastleChallengeTest
     }
 
     [Fact]
-    public void A_napkin_catches_what_falls_on_it()
+    public void Shots_hurt_a_slime_through_its_napkin_until_it_is_wounded_and_loses_it()
     {
         const int Mortar = 7020;
         Begin(level: 1);
         StopWaves();
         Build(Mortar, column: 1);
         var slime = Send(14, road: 0);
-        List<(bool FromAbove, bool Hurt)> hits = [];
-        slime.OnHarm += harm =>
-        {
-            if (harm.from?.unit is NFArrow shot) hits.Add((shot.Transform.Position.Y > slime.heart!.Position.Y + 1, harm.value > 0));
-        };
-        PlayUntil(() => hits.Contains((true, false)), 30);
-        Assert.Contains((true, false), hits);
+        slime.SetHealth(10000);
+        var canopy = slime.Get<NapkinSlime>()!.canopy;
+        var fromAbove = 0f;
+        slime.OnHarm += harm => fromAbove += harm.from?.unit is NFArrow shot && shot.Transform.Position.Y > slime.heart!.Position.Y + 1 ? harm.value : 0;
+        PlayUntil(() => fromAbove > 0, 30);
+        Assert.True(canopy.Enabled);
+        slime.hp = 5000;
+        PlayUntil(() => !canopy.Enabled, 30);
         Assert.Empty(Errors);
     }
 

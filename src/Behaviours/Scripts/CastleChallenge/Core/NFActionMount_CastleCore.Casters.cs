@@ -6,6 +6,9 @@ namespace Keepfall.Game;
 /// <summary>The invisible units that cast the core's skills, each along the roads that the level gives it.</summary>
 public sealed partial class NFActionMount_CastleCore
 {
+    /// <summary>Seconds from the making of the casters until their intervals begin to count.</summary>
+    const float CastersRest = 2;
+
     /// <summary>The roads as bits, with the heights from which skills are cast.</summary>
     static readonly (int Bit, float Height)[] castHeights = [(1, -3), (2, 1), (4, 5)];
 
@@ -35,12 +38,20 @@ public sealed partial class NFActionMount_CastleCore
 
     static IEnumerator Cast(NFServant caster, float first, float later, float[] heights)
     {
+        yield return QelWaitTime.Wait(CastersRest + 2 * QelFixedUpdateManager.deltaTime);
         for (var wait = first; ; wait = later)
         {
             yield return QelWaitTime.Wait(wait);
             if (caster.skillInfos is not [var skill, ..]) yield break;
-            caster.Transform.Position = caster.Transform.Position with { Y = heights[Rng.Range(0, heights.Length)] };
-            caster.UseSkillAtOnce(skill, Current!.BackServant!.heart!.Position.XY());
+            caster.Transform.Position = caster.Transform.Position.AddY(heights[Rng.Range(0, heights.Length)] - caster.heart!.Position.Y);
+            try
+            {
+                caster.UseSkillAtOnce(skill, Current!.BackServant!.heart!.Position.XY());
+            }
+            catch (Exception error)
+            {
+                Log.Error($"NFActionMount_CastleCore释放技能{skill.id}失败\r\nDelegate:{error.TargetSite}\r\n{error}");
+            }
         }
     }
 }

@@ -3,10 +3,11 @@ using static Keepfall.Game.CastleCoreController;
 
 namespace Keepfall.Game;
 
-/// <summary>A machine that sends monsters in capsules down its own and the next roads, until it is empty.</summary>
-[Needs("每次生成间隔时间", Capsules)]
+/// <summary>A machine that sends monsters in capsules down its own and the next roads, as long as it lives or until it is empty.</summary>
+[Needs("每次生成间隔时间")]
 public sealed class CapsuleSlime : AnimatedWalker
 {
+    /// <summary>What is left in it. One without this value never runs empty.</summary>
     const string Capsules = "扭蛋数";
 
     /// <summary>The share of the way to their road's height that its monsters cover in a step.</summary>
@@ -33,7 +34,7 @@ public sealed class CapsuleSlime : AnimatedWalker
     {
         var interval = Need<float>(tree, "每次生成间隔时间");
         var elapsed = interval;
-        while (Need<int>(Capsules) > 0)
+        while (unit.GetDefP(Capsules, 1) > 0)
         {
             if (CanAttack) elapsed += QelFixedUpdateManager.deltaTime;
             if (elapsed > interval)

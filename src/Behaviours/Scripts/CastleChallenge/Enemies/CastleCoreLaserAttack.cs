@@ -18,6 +18,9 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
     /// <summary>Seconds from the last beam until he stands still.</summary>
     const float CalmTime = 1;
 
+    /// <summary>Upper limit of the units that a hit freezes.</summary>
+    const int MostFrozen = 20;
+
     readonly List<Beam> beams = [];
 
     Frost frost = null!;
@@ -142,9 +145,12 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
         return met.tags?.HasTag("棱镜") == true ? data.Reflect(met, point) : isTarget;
     }
 
+    /// <summary>Freezes whom the beam could hit there.</summary>
     void FreezeAround(NFUnit centre)
     {
-        foreach (var near in NFA_DetectingUnit.Check扇形(centre.heart!.Position.XY(), Need<float>("激光冰冻范围"), 180, Vector2.UnitX, unit.nfCollider.filter))
+        var own = unit.team!;
+        var filter = NFActionMount_BaseLaser.FilterOf(unit, centre.team == own ? own.other!.type : own.type);
+        foreach (var near in NFA_DetectingUnit.Check扇形(centre.heart!.Position.XY(), Need<float>("激光冰冻范围"), 180, Vector2.UnitX, filter).Take(MostFrozen))
             frost.Freeze(near, Need<float>("激光冰冻时间"));
     }
 

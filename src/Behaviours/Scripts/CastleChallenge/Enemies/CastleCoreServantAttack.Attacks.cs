@@ -11,6 +11,9 @@ public abstract partial class CastleCoreServantAttack
     /// <summary>It does something that others of its skills must wait for.</summary>
     protected bool IsActing { get; set; }
 
+    /// <summary>The routines of its skills.</summary>
+    readonly List<QelRoutine?> skills = [];
+
     protected TeamType OpposingSide => unit.team!.type == TeamType.Left ? TeamType.Right : TeamType.Left;
 
     /// <summary>Where it walks to.</summary>
@@ -18,6 +21,17 @@ public abstract partial class CastleCoreServantAttack
 
     /// <summary>Whom it has stopped to attack; null while it walks.</summary>
     protected NFUnitInfo? Target => unit.GetDefP<NFUnitInfo?>(CastleCoreController.SERVANT_ATK_TARGET, null);
+
+    /// <summary>Runs a skill until it dies, or until its trees let it begin anew.</summary>
+    protected void RunSkill(IEnumerator body) => skills.Add(Run(body));
+
+    /// <summary>Ends what a former beginning has left running.</summary>
+    protected void StopSkills()
+    {
+        foreach (var skill in skills) skill?.Stop();
+        skills.Clear();
+        IsActing = false;
+    }
 
     /// <summary>Does nothing to a target that is gone.</summary>
     protected void Strike(NFUnitInfo? target, float damage)

@@ -32,8 +32,8 @@ public abstract class GunFort : PostHolder
 
     protected override void TakePost()
     {
-        Run(ShootTogetherTask());
-        Run(DefenceTask());
+        RunSkill(ShootTogetherTask());
+        RunSkill(DefenceTask());
     }
 
     protected override void Die(NFDestroyEvent? e)

@@ -4,7 +4,7 @@ using static Keepfall.Game.CastleCoreController;
 
 namespace Keepfall.Game;
 
-/// <summary>Hammers the core once it has passed the castle. One that is given up as a sacrifice storms ahead and bursts at the first thing in its way.</summary>
+/// <summary>Hammers the core once it has passed the castle. One that is given up as a sacrifice storms ahead; what that does is up to its trees.</summary>
 [Needs("attack", ChargeRate)]
 public sealed class MalletPuppet : AnimatedWalker
 {
@@ -14,9 +14,6 @@ public sealed class MalletPuppet : AnimatedWalker
     const float EndOfRoad = -13;
 
     const float CastTime = 1, SignHeight = 2;
-
-    /// <summary>How far beyond its body its burst reaches.</summary>
-    const float BlastReach = 1.2f;
 
     protected override StartZAttribute? StartZ => new(3, 1.5f);
 
@@ -83,16 +80,5 @@ public sealed class MalletPuppet : AnimatedWalker
         stand();
         Raise(unit, NFUnit.StatusType.SPEEDRATE, Need<float>(ChargeRate));
         unit.nfCollider.ClearTrrigger();
-        while (InTheWay(0) is []) yield return null;
-        foreach (var rammed in InTheWay(BlastReach)) Strike(rammed, 2 * Need<float>("attack"));
-        Links.Play(EffectNamed("ram"), unit.heart!.Position);
-        unit.MyDestroySync(NFDestroyEvent.OfItself(unit));
-    }
-
-    List<NFUnitInfo> InTheWay(float reach)
-    {
-        var x = unit.Transform.Position.X;
-        reach += Need<float>(SERVANT_Unit_ROUND) / 2;
-        return Road is { } road ? Roads.SearchRangeUnitAtRoad(x - reach, x + reach, road, OpposingSide) : [];
     }
 }

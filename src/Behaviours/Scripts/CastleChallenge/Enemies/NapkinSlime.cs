@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Hangs from a napkin that catches what falls on it, until it is wounded and loses it.</summary>
+/// <summary>Hangs from a napkin, which shots can hit too, until it is wounded and loses it.</summary>
 [Needs("触发掉伞血量比率")]
 public sealed class NapkinSlime : AnimatedWalker
 {
@@ -15,15 +15,11 @@ public sealed class NapkinSlime : AnimatedWalker
     bool hasFallen;
     float swaySpeed;
 
-    /// <summary>The damage that the napkin has caught. Together with the wounds it tears it off, or some castles could never hurt the slime.</summary>
-    float caught;
-
     protected override StartZAttribute? StartZ => new(5, 1.5f);
 
     protected override void Wake()
     {
         base.Wake();
-        unit.OnHarm += Catch;
         unit.OnHPChanged += _ => Weigh();
         Animator.Get<ListenAnimatorEvent>()!.OnEvent += LetGo;
     }
@@ -33,7 +29,6 @@ public sealed class NapkinSlime : AnimatedWalker
         base.Appear();
         canopy.Enabled = true;
         hasFallen = false;
-        caught = 0;
         sway.LocalPosition = default;
         swaySpeed = SwaySpeed;
         EachStep(Sway);
@@ -46,14 +41,9 @@ public sealed class NapkinSlime : AnimatedWalker
         if (MathF.Abs(y) > MostSway) swaySpeed = -MathF.Sign(y) * SwaySpeed;
     }
 
-    void Catch(NFHarmEvent harm)
-    {
-        if (!hasFallen && harm.from?.unit is NFArrow shot && shot.Transform.Position.Y > canopy.Bounds.Min.Y) (caught, harm.value) = (caught + harm.value, 0);
-    }
-
     void Weigh()
     {
-        if (hasFallen || !Life.Alive || unit.hp - caught >= Need<float>("触发掉伞血量比率") * unit.maxHp) return;
+        if (hasFallen || !Life.Alive || unit.hp >= Need<float>("触发掉伞血量比率") * unit.maxHp) return;
         hasFallen = true;
         canopy.Enabled = false;
         Animator.Fire("HitStep");

@@ -4,31 +4,32 @@ using static Keepfall.Game.CastleCoreController;
 
 namespace Keepfall.Game;
 
-/// <summary>Base of the great monsters. They take a post before the castle, and change roads there after some time or some wounds.</summary>
-[Needs("进场位置", "换路时间", "受到指定比率伤害换路", "x位置", "换路移动时间")]
+/// <summary>
+/// Base of the great monsters. Their trees stop them at a post before the castle with <see cref="RoadState.Scripted"/>. There they use their skills, and
+/// change roads after some time or some wounds.
+/// </summary>
+[Needs("换路时间", "受到指定比率伤害换路", "x位置", "换路移动时间")]
 public abstract class PostHolder : AnimatedWalker
 {
-    QelRoutine? moveTask;
-
     /// <summary>The roads that it holds.</summary>
     protected virtual IReadOnlyList<RoadType> OwnRoads => [RoadType.下路, RoadType.中路, RoadType.上路];
 
     protected override void Notice(string name, NFActionTree tree)
     {
-        if (name == "Init") Run(ref moveTask, MoveTask());
+        if (name != "Init") return;
+        StopSkills();
+        RunSkill(MoveTask());
     }
 
     /// <summary>Nothing can turn its coat.</summary>
     protected override bool ChangeTeam(TeamType oldTeamType, TeamType newTeamType) => false;
 
-    /// <summary>Called once it stands there.</summary>
+    /// <summary>Called once it stands there, to run its skills.</summary>
     protected abstract void TakePost();
 
     IEnumerator MoveTask()
     {
-        // Whoever meets it on its way gets the battle there.
-        while (unit.Transform.Position.X >= Need<float>("进场位置") && Target is null) yield return null;
-        SetState(RoadState.Scripted);
+        while (unit.GetDefP(SERVANT_STATE, RoadState.None) != RoadState.Scripted) yield return null;
         TakePost();
         var (time, health) = (0f, unit.hp / unit.maxHp);
         while (true)

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 
 /// <summary>Blushes with its wounds, and bursts along its road and onto those beside it, the harder the more it was hurt.</summary>
 [Needs("attack", BlastRate)]
-public sealed class PressureSlime : CastleCoreServantAttack
+public sealed class PressureSlime : RiggedWalker
 {
     /// <summary>The damage added, as a share of its attack, when all its health is lost.</summary>
     const string BlastRate = "总增加伤害倍率";
@@ -17,6 +17,8 @@ public sealed class PressureSlime : CastleCoreServantAttack
 
     AddColorControl colours = null!;
 
+    protected override string Walk => "Forward";
+
     protected override void Wake()
     {
         base.Wake();
@@ -26,6 +28,7 @@ public sealed class PressureSlime : CastleCoreServantAttack
 
     protected override void Appear()
     {
+        base.Appear();
         road = null;
         colours.BackColor = Color.Black;
     }

@@ -18,10 +18,10 @@ public sealed partial class PuppetMaster : PostHolder
     /// <summary>How widely the bombs lie on one road, and on each of two; and how far behind him their middle is.</summary>
     const float WideSpread = 6, NarrowSpread = 4, Behind = 2;
 
-    /// <summary>Where the puppets come from, after how many he waves again, and how far from the road's middle they walk.</summary>
+    /// <summary>Where the puppets come from, after how many he waves again, after how many no more, and how far from the road's middle they walk.</summary>
     const float PuppetX = 28.3f, PuppetSpread = 1.5f, QuickLerp = .1f;
 
-    const int PuppetsOfWave = 3;
+    const int PuppetsOfWave = 3, LastWave = 14;
 
     protected override StartZAttribute? StartZ => new(0, 1);
 
@@ -54,9 +54,9 @@ public sealed partial class PuppetMaster : PostHolder
 
     protected override void TakePost()
     {
-        Run(TakeTurns("傀儡炸弹释放间隔", ThrowBombs));
-        Run(TakeTurns("湮灭傀儡释放间隔", SendForPuppets));
-        Run(TakeTurns("时间杀戮释放间隔", TimeKill));
+        RunSkill(TakeTurns("傀儡炸弹释放间隔", ThrowBombs));
+        RunSkill(TakeTurns("湮灭傀儡释放间隔", SendForPuppets));
+        RunSkill(TakeTurns("时间杀戮释放间隔", TimeKill));
     }
 
     /// <summary>Offsets with equal gaps.</summary>
@@ -101,7 +101,7 @@ public sealed partial class PuppetMaster : PostHolder
     void SendOff(NFActionTree tree)
     {
         var number = tree.GetP<int>("下标") + 1;
-        if (number % PuppetsOfWave == 0) After(Need<float>(tree, "每波间隔") - GestureTime, () => Animator.Fire("Skill4"));
+        if (number <= LastWave && number % PuppetsOfWave == 0) After(Need<float>(tree, "每波间隔") - GestureTime, () => Animator.Fire("Skill4"));
         if (tree.GetP<NFUnitInfo>("创建单位") is not { destroyed: false, unit: NFServant puppet }) return;
         Roads.AddEnemy(puppet, (int)tree.GetP<Hashtable>("同步数据")!.GetVal("roadType", RoadType.下路));
         puppet.CreateOrSetP<NFCL_CustomFloat, float>(SERVANT_UNIT_YOFFSET, Rng.Range(-PuppetSpread, PuppetSpread));

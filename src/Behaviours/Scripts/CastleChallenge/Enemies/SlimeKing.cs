@@ -48,7 +48,8 @@ public sealed partial class SlimeKing : RiggedWalker
         switch (name)
         {
             case "Init":
-                Run(Land());
+                StopSkills();
+                RunSkill(Land());
                 break;
             case "IceCubeReAtk":
                 var spit = tree.GetP<Hashtable>("同步数据")!;
@@ -89,9 +90,9 @@ public sealed partial class SlimeKing : RiggedWalker
         Rig.Play(WalkTrack, "To ground");
         Rig.Queue(WalkTrack, "Standby", loop: true);
         NFCamera.current?.ScreenShake(level: 5, time: .8f, shakeAtte: .7f);
-        Run(TakeTurns("冰块攻击间隔", SpitIce, Breath));
-        Run(TakeTurns("地震攻击间隔", Stamp, Breath));
-        Run(TakeTurns("激光攻击间隔", Shine, Breath));
+        RunSkill(TakeTurns("冰块攻击间隔", SpitIce, Breath));
+        RunSkill(TakeTurns("地震攻击间隔", Stamp, Breath));
+        RunSkill(TakeTurns("激光攻击间隔", Shine, Breath));
     }
 
     /// <summary>He is busy until his tree says that the ice is on its way.</summary>

@@ -11,8 +11,21 @@ public sealed class SlingSlime : RiggedWalker
     const float DeathTime = 1;
 
     QelRoutine? attackTask;
+    Vector3 size;
 
     protected override StartZAttribute? StartZ => new(1, 1);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        size = Rig.Transform.LocalScale;
+    }
+
+    protected override void Appear()
+    {
+        base.Appear();
+        Rig.Transform.LocalScale = size;
+    }
 
     protected override void Notice(string name, NFActionTree tree)
     {
@@ -22,12 +35,14 @@ public sealed class SlingSlime : RiggedWalker
     protected override void Die(NFDestroyEvent? e)
     {
         Rig.Play(DeathTrack, "die1")?.Speed = 2;
-        NFFight.current?.StartRoutine(ShowDeath(EffectNamed("die"), unit.Transform.Position));
+        NFFight.current?.StartRoutine(ShowDeath(EffectNamed("die"), unit.Transform.Position, unit.Life));
     }
 
-    static IEnumerator ShowDeath(string? effect, Vector3 place)
+    /// <summary>Somebody else may have the body by then.</summary>
+    IEnumerator ShowDeath(string? effect, Vector3 place, Lifetime life)
     {
         yield return new WaitSeconds(DeathTime);
+        if (life.Alive) Rig.Transform.LocalScale = default;
         Links.Play(effect, place);
     }
 

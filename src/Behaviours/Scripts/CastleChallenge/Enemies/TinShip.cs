@@ -50,7 +50,6 @@ public sealed class TinShip : RiggedWalker
         base.Appear();
         gunsAbove = int.IsEvenInteger(new Random(unit.id + NFFight.current!.mainClientId).Next(2));
         hull.LocalAngles = new(gunsAbove ? 0 : 180, 0, 0);
-        targets.Clear();
         Run(SinkAtTheEnd());
     }
 
@@ -60,9 +59,11 @@ public sealed class TinShip : RiggedWalker
         {
             case "Init":
                 unit.CreateOrSetP<NFCL_CustomFloat, float>(SERVANT_UNIT_YOFFSET, .01f);
-                Run(NearAntiGunTask(gun1));
-                Run(NearAntiGunTask(gun2));
-                Run(ShootGunTask());
+                StopSkills();
+                targets.Clear();
+                RunSkill(NearAntiGunTask(gun1));
+                RunSkill(NearAntiGunTask(gun2));
+                RunSkill(ShootGunTask());
                 break;
             case "ShotGunSyncOver":
                 var shot = tree.GetP<Hashtable>("同步数据")!;
@@ -138,14 +139,18 @@ public sealed class TinShip : RiggedWalker
         }
     }
 
-    /// <summary>The nearest one that no gun shoots yet, else one that the other gun has.</summary>
+    /// <summary>The nearest thing over the next road that no gun shoots yet, else one that the other gun has.</summary>
     NFUnitInfo? FindTarget()
     {
         if (Neighbour(gunsAbove) is not { } road) return null;
         var x = unit.heart!.Position.X;
         var reach = Need<float>(SERVANT_Unit_ROUND) / 2 + Need<float>("近防炮检测超出X距离");
-        return Roads.SearchRangeUnitAtRoad(x - reach, x + reach, road, OpposingSide)
-            .Where(found => !found.tags!.HasTags(spared) && !targets.Contains(found)).MinBy(found => MathF.Abs(found.heartPosition.X - x)) ?? targets.FirstOrDefault();
+        var (low, high) = BandOf(road);
+        // The search moves a box that is one unit long.
+        var middle = (low + high) / 2;
+        return NFA_DetectingUnit.Check矩形(new(x - reach + .5f, middle), new(x + reach, middle), high - low, 2 * reach - 1, 0, unit.nfCollider.filter)
+            .Where(static found => found is NFHarmableUnit && !found.tags!.HasTags(spared)).Select(static found => found.GetInfo()!)
+            .Where(found => !targets.Contains(found)).MinBy(found => MathF.Abs(found.heartPosition.X - x)) ?? targets.FirstOrDefault();
     }
 
     bool IsInReach(NFUnitInfo target) => !NFUnitInfoTools.CheckNoneOrDes(target)

@@ -1,16 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>A building that makes soldiers. Each one goes to that of its roads which has the fewest.</summary>
+/// <summary>A building that makes soldiers. Each one goes to one of its roads, by chance.</summary>
 public sealed class StageCastleCoreFactory : UnitScript<NFStage>
 {
     public static void SendToRoad(NFUnit building, NFServant soldier)
     {
         if (CastleCoreController.Current is not { } mode) return;
         var roads = (CastleCoreController.PagesOf(building.GetInfo()!) ?? []).Select(CastleCoreController.RoadOf).Distinct();
-        mode.AddUnitToRoad(soldier, roads.DefaultIfEmpty(CastleCoreController.RoadType.中路).MinBy(Soldiers));
-
-        int Soldiers(CastleCoreController.RoadType road) =>
-            mode.castleCoreRoadDic[road].roadList.Count(item => item.Unit is NFServant other && other.templateId == soldier.templateId);
+        mode.AddUnitToRoad(soldier, roads.DefaultIfEmpty(CastleCoreController.RoadType.中路).ToList().GetRandom());
     }
 
     protected override void Notice(string name, NFActionTree tree)

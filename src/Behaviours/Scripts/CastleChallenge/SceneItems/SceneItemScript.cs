@@ -39,14 +39,15 @@ public abstract class SceneItemScript : UnitScript<NFServant>, ICastleCoreSceneI
 
     protected abstract void Work(RoadType road);
 
-    /// <summary>A side's units and shots on a stretch of the road.</summary>
+    /// <summary>A side's units on a stretch of the road, and its shots that are there or have crossed it in the last step.</summary>
     protected IEnumerable<NFUnitInfo> PassersBy(RoadType road, float left, float right, TeamType side)
     {
         foreach (var walker in Current!.SearchRangeUnitAtRoad(left, right, road, side)) yield return walker;
         foreach (var shot in NFFight.current!.GetTeam(side).arrows)
         {
             var place = shot.heart!.Position;
-            if (place.X > left && place.X < right && MathF.Abs(place.Y - RoadY(road)) < HalfRoad) yield return shot.GetInfo()!;
+            var before = place.X - (shot.trans?.speed.X ?? 0) * QelFixedUpdateManager.deltaTime;
+            if (MathF.Max(place.X, before) > left && MathF.Min(place.X, before) < right && MathF.Abs(place.Y - RoadY(road)) < HalfRoad) yield return shot.GetInfo()!;
         }
     }
 }

@@ -6,11 +6,13 @@ namespace Keepfall.Game;
 [Needs("attack", "箭矢飞行速度")]
 public sealed class PegArcher : RiggedWalker
 {
+    const int BowTrack = 2;
+
     protected override string Walk => "idle";
 
     protected override void Notice(string name, NFActionTree tree)
     {
-        if (name == "ReadyAttack") Rig.Overlay(ActionTrack, "attack");
+        if (name == "ReadyAttack") Rig.Overlay(BowTrack, "attack");
         if (name != "Attack" || Target is not { destroyed: false, unit: NFHarmableUnit } target) return;
         // On the mode, so that it flies on without its archer.
         Roads.StartQelTask(Fly(EffectNamed("shot"), unit.GetInfo()!, target, Need<float>(tree, "attack"), Need<float>(tree, "箭矢飞行速度")));

@@ -69,6 +69,10 @@ public class NFActionMount_BaseLaser : UnitScript
         if (life.Alive) TaskOverCallBack?.Invoke();
     }
 
+    /// <summary>The layers that a servant's beam meets while it fights for a side. One that was reflected fights for the other side.</summary>
+    public static uint FilterOf(NFServant servant, TeamType side) =>
+        NFPhysic2D.GetMaskLayers(side, servant.nfCollider.tempIgnoreMy, servant.nfCollider.tempIgnoreOther, out _);
+
     /// <summary>Subclass hook, called once a step before the first segment.</summary>
     protected virtual void InitCurrentShot() { }
 
@@ -152,7 +156,7 @@ public class NFActionMount_BaseLaser : UnitScript
     float Shot(int index, NFServant servant, TeamType side, Vector2 forward, float length, (int Count, float Width) rays)
     {
         var start = next.Start.XY();
-        var filter = NFPhysic2D.GetMaskLayers(side, servant.nfCollider.tempIgnoreMy, servant.nfCollider.tempIgnoreOther, out _);
+        var filter = FilterOf(servant, side);
         // Walls and parts ignore servants, so the beam meets what a projectile would.
         var ownLayer = NFPhysic2D.ArrowMask(side);
         next.Reflected = next.Upward = false;

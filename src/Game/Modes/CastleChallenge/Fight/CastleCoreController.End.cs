@@ -32,7 +32,14 @@ public sealed partial class CastleCoreController
     /// <summary>On frames, so that the pause doesn't hold it.</summary>
     IEnumerator CheckFightResultTask()
     {
-        ZLog.LogEvent("pve_start", new() { ["level_id"] = $"{castleCoreId}", ["equip_castle_list"] = Deck?.Split('|') ?? [] });
+        try
+        {
+            ZLog.LogEvent("pve_start", new() { ["level_id"] = $"{castleCoreId}", ["equip_castle_list"] = Deck?.Split('|') ?? [] });
+        }
+        catch (Exception error)
+        {
+            Log.Error($"战斗日志出错:{error}");
+        }
         while (true)
         {
             yield return null;
@@ -115,6 +122,7 @@ public sealed partial class CastleCoreController
                 ZUITool.instance?.DialogOpen(reply?.ToString() ?? "", GoHome);
                 return;
             }
+            if (reply is not Hashtable) Log.Error("PVE战斗失败:" + HashtableTool.ToCompactJson(reply));
             var result = reply as Hashtable ?? [];
             result["levelType"] = LevelType;
             result["killEnemyCount"] = totalKillCount;
@@ -151,9 +159,16 @@ public sealed partial class CastleCoreController
     static IEnumerator SelfRoleFallTask(NFRole selfRole, float floor)
     {
         const float Gravity = 15;
-        const int FallTrack = 19, BeforeAll = 10000;
+        const int FallTrack = 19, BeforeAll = 10000, InFront = -7;
         selfRole.roleBase?.autoUpdate = false;
         if (selfRole.roleBase is RoleSkeletonLayer view) view.SetPlayAnim(FallTrack, view.flyAnim == "" ? view.jumpDown : view.flyAnim, loop: true);
+        if (selfRole.roleBase is RoleAnimLayer animated)
+        {
+            animated.Set("Falling", ParameterKind.Bool, 1);
+            animated.Set("Fall", ParameterKind.Bool, 1);
+            animated.PlayAnimSetTrigger("MustFall");
+            selfRole.Transform.SetPosZ(InFront);
+        }
         selfRole.Get<NFSpriteLayerControl>()?.baseLayer = BeforeAll;
         for (var speed = Gravity; selfRole.Transform.Position.Y > floor; speed += Gravity * Time.Delta)
         {

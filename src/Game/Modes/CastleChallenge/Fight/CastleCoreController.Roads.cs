@@ -8,6 +8,14 @@ public sealed partial class CastleCoreController
     /// <summary>From the upper to the lower one; all searches go through them in this order.</summary>
     public readonly Dictionary<RoadType, CastleCoreRoad> castleCoreRoadDic = [];
 
+    /// <summary>The heights between which a road lies.</summary>
+    public static (float Low, float High) BandOf(RoadType road) => road switch
+    {
+        RoadType.上路 => (UpCenterLineY, UpLineY),
+        RoadType.中路 => (DownCenterLineY, UpCenterLineY),
+        _ => (DownLineY, DownCenterLineY),
+    };
+
     public static float RoadY(RoadType road) => road switch { RoadType.上路 => road3Y, RoadType.中路 => road2Y, _ => road1Y };
 
     public void AddUnitToRoad(NFHarmableUnit nFharmableUnit, RoadType roadType) => castleCoreRoadDic[roadType].AddData(nFharmableUnit);

@@ -8,15 +8,21 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class CastleChallageSelectLevelWidget : ZWidget<CastleChallageSelectLevelWidget>, IJumpTarget
 {
-    /// <summary>Where a level comes to lie that the map jumps to, and what is left of the map behind the last one, in canvas units.</summary>
-    const float Focus = 350, BehindLast = 273;
+    /// <summary>Where a level comes to lie that the map jumps to, in canvas units.</summary>
+    const float Focus = 350;
+
+    /// <summary>What is left of the map behind the last level, and when the first one is a boss's.</summary>
+    const float BehindLast = 273, BehindLastOfBosses = 323;
+
+    /// <summary>How far left of the view a level is that the left button leads to.</summary>
+    const float OutOfView = 111;
 
     /// <summary>How far left of the view signs still show.</summary>
     const float SignWidth = 200;
 
     const float JumpTime = .5f;
 
-    const float PathOpen = .85f, PathClosed = .3f;
+    const float PathOpen = .7f, PathClosed = .3f;
 
     readonly Dictionary<int, LevelInfo> levelInfos = [];
     readonly List<(LevelInfo From, LevelInfo To, SceneObject Path)> lines = [];
@@ -114,7 +120,8 @@ public sealed partial class CastleChallageSelectLevelWidget : ZWidget<CastleChal
         }
         foreach (var to in levelInfos.Values)
             if (levelInfos.TryGetValue(to.Before, out var from)) lines.Add((from, to, DrawPath(from.place, to.place)));
-        Content.SetSizeDeltaX(levelInfos.Values.Max(static info => info.place.X) + BehindLast);
+        var isBossFirst = levelInfos.Values.FirstOrDefault(static info => info.config.GetVal("isstart", -1) == 0) is { type: PVELevelType.Boss };
+        Content.SetSizeDeltaX(levelInfos.Values.Max(static info => info.place.X) + (isBossFirst ? BehindLastOfBosses : BehindLast));
         leftSkip.Clicked += Skip;
         rightSkip.Clicked += Skip;
         WireBoxes();
@@ -142,7 +149,7 @@ public sealed partial class CastleChallageSelectLevelWidget : ZWidget<CastleChal
             var x = info.place.X + shift;
             info.item.SetShown(x > -SignWidth && x < Object.Rect.Size.X + SignWidth);
             if (x > width && Leads(info, right, info.place.X < right?.place.X)) right = info;
-            if (x < 0 && Leads(info, left, info.place.X > left?.place.X)) left = info;
+            if (x < -OutOfView && Leads(info, left, info.place.X > left?.place.X)) left = info;
         }
         foreach (var (from, to, path) in lines) path.SetActiveWithCheck(from.item.Object.Active || to.item.Object.Active);
         leftSkip.Show(left);

@@ -88,7 +88,7 @@ public sealed partial class CastleChallageSettingWidget : ZWidget<CastleChallage
     /// <summary>Shows the deck, and how fast energy recovers with it.</summary>
     void FlushUserCard()
     {
-        speedText.Text = $"{recoverEnegy + addRecoverEnegy * (Slots - userCards.Count):0.#}";
+        speedText.Text = $"{recoverEnegy + addRecoverEnegy * (Slots - userCards.Count):0.###}";
         foreach (var (i, slot) in slots.Index())
         {
             slot.Load(i < userCards.Count ? userCards[i] : 0, isFixed: i < modelCardLength);

@@ -14,6 +14,9 @@ public sealed partial class CastleCoreWidget
 
     const float FreeBrickCooldown = 15;
 
+    /// <summary>Canvas units of a card in the row, of the chosen one, and of those beside it.</summary>
+    const float CardWidth = 120, ChosenWidth = 124, OtherWidth = 119;
+
     readonly List<CastleCoreItem> cards = [];
     CastleCoreItem commonCard = null!;
     CastleCoreItem? nextCard;
@@ -71,6 +74,14 @@ public sealed partial class CastleCoreWidget
         selectCastleCoreItem = card;
         SetSelectOperation(CurrentOperationType.Castle);
         UpdateShowRect(card.castleID, null);
+        WidenChosen();
+    }
+
+    /// <summary>Gives the chosen card of the row more room than the others.</summary>
+    void WidenChosen()
+    {
+        var chosen = cards.Find(card => card == selectCastleCoreItem);
+        foreach (var card in cards) card.Object.Rect!.SetSizeDeltaX(chosen is null ? CardWidth : card == chosen ? ChosenWidth : OtherWidth);
     }
 
     void CastleCoreItem_OnUnSelectItem(CastleCoreItem card) => SetSelectOperation(CurrentOperationType.None);

@@ -80,10 +80,8 @@ public sealed partial class CastleCoreWidget
             }
             addEnergySlider.FillAmount = 1;
             while (curEnergy >= GamePara.pve_enegry_max) yield return null;
-            curEnergy = MathF.Min(curEnergy + 1, GamePara.pve_enegry_max);
+            curEnergy = recoverEnergyTime > 0 ? MathF.Min(curEnergy + 1, GamePara.pve_enegry_max) : GamePara.pve_enegry_max;
             RefreshEnergyText();
-            // A level without a recovery time must not hold the clock.
-            if (recoverEnergyTime <= 0) yield return null;
         }
     }
 

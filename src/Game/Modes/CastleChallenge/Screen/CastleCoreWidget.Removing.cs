@@ -39,6 +39,7 @@ public sealed partial class CastleCoreWidget
             case CurrentOperationType.Castle when next != CurrentOperationType.Castle:
                 selectCastleCoreItem?.UnLockThis();
                 selectCastleCoreItem = null;
+                WidenChosen();
                 DropPreview();
                 break;
             case CurrentOperationType.Skill:
@@ -142,9 +143,13 @@ public sealed partial class CastleCoreWidget
         }
     }
 
-    /// <summary>A third of what the part costs, rounded up.</summary>
-    static int RefundOf(NFUnitInfo part) =>
-        (GamePara.GetCastlePartsByTemplateId(part.templateId!, canNull: true).GetVal("castlecorecost", 0) + 2) / 3;
+    /// <summary>A third of what the part costs, rounded up. Parts that no card builds give nothing back.</summary>
+    int RefundOf(NFUnitInfo part)
+    {
+        var row = GamePara.GetCastlePartsByTemplateId(part.templateId!, canNull: true);
+        var id = row.GetVal("id", 0);
+        return id == CastleCoreController.FreeBrick || allCardCastleIDs.Contains(id) ? (row.GetVal("castlecorecost", 0) + 2) / 3 : 0;
+    }
 
     static AddColorControl? ColorsOf(NFUnitInfo part) => part.unit.Live()?.Get<AddColorControl>();
 
