@@ -41,7 +41,9 @@ public static partial class GamePara
     /// <summary>The upper limit of the stamina that refills.</summary>
     [Parameter("bigMap_tili_max")] public static int bigMap_PhysicalPower;
 
+    // Whether castles and monsters have real fights. Their rows can make exceptions.
     [Parameter("bigmap_castle_fight_type")] public static bool bigmap_castle_fight_type;
+    [Parameter("bigmap_monster_fight_type")] public static bool bigmap_monster_fight_type;
 
     // The power buff for fights on the map: seconds that it lasts, and its lowest and highest value.
     [Parameter("bigmap_buff_still_time")] public static int bigMap_buffStillTime;

@@ -29,7 +29,7 @@ public static partial class GamePara
         bigmap_boxHts = cells.Things[LatticeMapType.Box];
         bigmap_obstaclesHts = cells.Things[LatticeMapType.Obstacles];
         bigmap_decorateHts = cells.Things[LatticeMapType.Decorate];
-        bigmap_lattices = new(cells);
+        bigmap_lattices = new(cells, static type => type == LatticeMapType.Castle ? bigmap_castle_fight_type : bigmap_monster_fight_type);
     }
 
     /// <summary>A castle by the id of its upper left cell.</summary>

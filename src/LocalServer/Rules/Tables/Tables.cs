@@ -13,7 +13,8 @@ public static class Tables
         new Row("parameters", new Hashtable(Get("gamepara").ToDictionary(row => row.Text("key"), row => row.Text("value")))));
 
     static readonly Lazy<LatticeMap> continent = new(static () =>
-        new(new(Rows("bigmap_plan"), Rows("bigmap_goods"), Rows("bigmap_castle"), Rows("bigmap_monster"), Rows("bigmap_box"))));
+        new(new(Rows("bigmap_plan"), Rows("bigmap_goods"), Rows("bigmap_castle"), Rows("bigmap_monster"), Rows("bigmap_box")),
+            static type => Parameters.Int(type == LatticeMapType.Castle ? "bigmap_castle_fight_type" : "bigmap_monster_fight_type") == 1));
 
     /// <summary>The single values, each as a column.</summary>
     public static Row Parameters => parameters.Value;

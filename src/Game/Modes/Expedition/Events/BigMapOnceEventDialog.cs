@@ -50,12 +50,14 @@ public sealed class BigMapOnceEventDialog : Component
         yield return group.Tween(Prop.GroupAlpha, 0, .3f);
         var (number, name) = (EventNumber, "");
         var hasPrizes = serverData["prize_tb"] is Hashtable;
-        if (!hasPrizes) name = BigMapWidgetTools.ApplyEvent(EventType, number);
+        if (!hasPrizes && EventType.BringsGoods()) Log.Error($"错误类型 {EventType}");
+        else if (!hasPrizes) name = BigMapWidgetTools.ApplyEvent(EventType, number);
         else if (BigMapWidgetTools.PrizesOf(serverData) is [var first, ..] prizes)
         {
             name = GamePara.GetBigMapPrizeName(first);
             yield return Ui.ShowPrizeTip(prizes);
         }
+        else Log.Error("奖励数据过短 " + HashtableTool.ToCompactJson(serverData));
         BigMapWidgetTools.RecordBehaviorMessage(row.GetVal("recordId", 0), 0, 0, show: !hasPrizes && EventType != BigMapEventType.PhysicalPowerAdd, name, number);
         waitRequest.Complate(0, null);
         Object.Destroy();

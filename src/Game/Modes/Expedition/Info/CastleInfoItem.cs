@@ -14,6 +14,8 @@ public sealed class CastleInfoItem : Component
     /// <summary>Only on the tiles of types.</summary>
     public Label? unlockNumberText;
 
+    int held;
+
     public static bool IsHeld(int castleId) => ZUserData.instance?.GetBigMapCastleServerDataById(castleId, canNull: true)?.serverTime > 0;
 
     public void LoadById(MainSystemType type, int castleId)
@@ -24,14 +26,14 @@ public sealed class CastleInfoItem : Component
 
     public void Load(MainSystemType type)
     {
-        var held = GamePara.bigmap_lattices.HeldCastles(type, static castle => IsHeld(castle.id)).Count();
+        held = GamePara.bigmap_lattices.HeldCastles(type, static castle => IsHeld(castle.id)).Count();
         Show(type, GamePara.GetCastleTypeName(type), BigMapWidgetTools.HourlyYield(type), held > 0);
-        unlockNumberText!.Text = held.ToString();
+        unlockNumberText!.Text = "x" + held;
     }
 
     /// <summary>Explains where the yield goes.</summary>
     public void ShowInfoDialog() => ZUITool.instance?.ToolDialog(
-        Language.Get(HeldTitle, unlockNumberText!.Text), Language.Get(HeldHelp, title.Text), Object.Rect.PointToWorld(new Vector3(0, Object.Rect.Area.Max.Y, 0)));
+        Language.Get(HeldTitle, held), Language.Get(HeldHelp, title.Text), Object.Rect.PointToWorld(new Vector3(0, Object.Rect.Area.Max.Y, 0)));
 
     void Show(MainSystemType type, string name, int perHour, bool isHeld)
     {

@@ -22,7 +22,7 @@ public sealed class BigMapCastleTip : BigMapTipTemplateBase, IPointerEnter, IPoi
     public CanvasGroup canvasGroup = null!;
     public Label levelText = null!, nameText = null!;
 
-    /// <summary>Says, while the pointer is on the main castle, that a click leads home.</summary>
+    /// <summary>Says on the main castle that a click leads home.</summary>
     public Label myCastleTip = null!;
 
     /// <summary>The plate behind name and level.</summary>
@@ -49,6 +49,7 @@ public sealed class BigMapCastleTip : BigMapTipTemplateBase, IPointerEnter, IPoi
         base.Show(data);
         var isOwn = data.isMain || CastleInfoItem.IsHeld(data.id);
         canvasGroup.Alpha = data.isMain || BigMapWidgetTools.IsOpen(data.GetPos()) ? 1 : DimAlpha;
+        myCastleTip.Object.Active = data.isMain;
         lockInfoBg.Sprite = isOwn ? selfBgSprite : targetBgSprite;
         holder.Load(isOwn ? Player.GetUser() : new() { ["roleid"] = BigMapWidgetTools.LordsOf(data).FirstOrDefault() });
         var level = data.isMain ? Player.GetTargetSystemDataByType(MainSystemType.Main).GetVal("level", 0) : data.dataHt.GetVal("level", 0);
@@ -77,15 +78,10 @@ public sealed class BigMapCastleTip : BigMapTipTemplateBase, IPointerEnter, IPoi
 
     public void OnPointerEnter(PointerEvent e)
     {
-        myCastleTip.Object.Active = currentData.isMain;
         if (!hidesYield && CastleInfoItem.IsHeld(currentData.id)) resourceTip.Load(currentData.Yield);
     }
 
-    public void OnPointerExit(PointerEvent e)
-    {
-        myCastleTip.Object.Active = false;
-        resourceTip.Hide();
-    }
+    public void OnPointerExit(PointerEvent e) => resourceTip.Hide();
 
     protected override void OnWake()
     {

@@ -4,10 +4,19 @@ namespace Keepfall.Game;
 public static partial class BigMapWidgetTools
 {
     /// <summary>The heroes that defend a castle, from the ground up.</summary>
-    public static IEnumerable<int> LordsOf(LatticeMapData castle) =>
-        from city in ZMethodTool.Split(castle.dataHt.GetVal("cityid", ""), ',', 0)
-        from lord in GamePara.bigmap_fightsetHts.GetValueOrDefault(city).GetVal("role", "").Split(';', StringSplitOptions.RemoveEmptyEntries)
-        select GamePara.npc_formations.GetValueOrDefault(ZMethodTool.Split(lord, ',', 0)[0]).GetVal("roleid", 0);
+    public static IEnumerable<int> LordsOf(LatticeMapData castle)
+    {
+        foreach (var city in ZMethodTool.Split(castle.dataHt.GetVal("cityid", ""), ',', 0))
+        {
+            if (!GamePara.bigmap_fightsetHts.TryGetValue(city, out var defence)) Log.Error($"取到的城池id错误{city}");
+            foreach (var lord in defence.GetVal("role", "").Split(';', StringSplitOptions.RemoveEmptyEntries))
+            {
+                var formation = ZMethodTool.Split(lord, ',', 0)[0];
+                if (GamePara.npc_formations.TryGetValue(formation, out var row)) yield return row.GetVal("roleid", 0);
+                else Log.Error($"npc的数据错误：{formation}");
+            }
+        }
+    }
 
     /// <summary>The player's power on the map, with what strengthens or weakens him there.</summary>
     public static float PowerOnMap() =>

@@ -18,13 +18,13 @@ public static partial class BigMapWidgetTools
 
     /// <summary>Whether a monster stands beside a chest, or may stand there in the mist.</summary>
     public static bool IsGuarded(LatticeMapData box) =>
-        Map.Around(box.GetPos(), 1).Any(static cell => Map.At(cell) is { latticeMapType: LatticeMapType.Monster } monster && (!IsOpen(cell) || IsThere(monster)));
+        Map.Around(box.GetPos(), 1).Any(static cell => Map.At(cell)?.Thing is { latticeMapType: LatticeMapType.Monster } monster && (!IsOpen(cell) || IsThere(monster)));
 
     /// <summary>Whether the wagon can drive onto a cell from where it stands.</summary>
     /// <param name="overlook">Chests and monsters don't count.</param>
     public static bool CanEnter(GridPos cell, bool overlook = false) =>
         IsOpen(cell)
-        && (overlook && Map.At(cell) is { latticeMapType: LatticeMapType.Box or LatticeMapType.Monster }
+        && (overlook && Map.At(cell)?.Thing is { latticeMapType: LatticeMapType.Box or LatticeMapType.Monster }
             || Map.CanEnter(cell, Player.GetBigMapCurrentPos(), IsThere));
 
     /// <summary>What the held castles of a type make in an hour.</summary>

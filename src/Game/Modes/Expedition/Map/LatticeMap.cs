@@ -14,7 +14,8 @@ public sealed class LatticeMap
     readonly Dictionary<GridPos, int> ids = [];
     readonly HashSet<GridPos> openAtStart = [];
 
-    public LatticeMap(BigMapCells cells)
+    /// <param name="hasFights">Whether attacks on castles, and on monsters, are real fights.</param>
+    public LatticeMap(BigMapCells cells, Func<LatticeMapType, bool> hasFights)
     {
         foreach (var (cell, ground) in cells.Lattice)
         {
@@ -25,10 +26,11 @@ public sealed class LatticeMap
         foreach (var (type, rows) in cells.Things)
             foreach (var row in rows.Values)
             {
-                var thing = new LatticeMapData(row, type);
+                var thing = new LatticeMapData(row, type, hasFights);
                 datas[thing.GetPos()] = byId[thing.id] = thing;
+                // Where two things overlap, the later one has the cells, but for the first cell of the other.
                 foreach (var cell in thing.Cells())
-                    if (ids.TryGetValue(cell, out var id)) datas.TryAdd(cell, new(id, cell, thing));
+                    if (ids.TryGetValue(cell, out var id) && datas.GetValueOrDefault(cell) is null or { sourceMapData: not null }) datas[cell] = new(id, cell, thing);
             }
     }
 

@@ -5,10 +5,13 @@ namespace Keepfall.Game;
 /// <summary>What stands on a cell of the expedition's map.</summary>
 public sealed class LatticeMapData
 {
+    readonly Func<LatticeMapType, bool>? hasFights;
+
     /// <summary>Something that has its upper left cell here.</summary>
     /// <param name="row">The thing's row, joined with that of the cell.</param>
-    internal LatticeMapData(Hashtable row, LatticeMapType type)
+    internal LatticeMapData(Hashtable row, LatticeMapType type, Func<LatticeMapType, bool> hasFights)
     {
+        this.hasFights = hasFights;
         dataHt = row;
         latticeMapType = type;
         id = row.GetVal("totlemapid", 0);
@@ -64,8 +67,8 @@ public sealed class LatticeMapData
 
     public GridPos GetPos() => new(latticeX, latticeY);
 
-    /// <summary>An attack is a real fight. Otherwise power decides.</summary>
-    public bool IsFought => dataHt.GetVal("fight_type", 0) == 1;
+    /// <summary>An attack is a real fight, if both its kind and the thing itself have one. Otherwise power decides.</summary>
+    public bool IsFought => hasFights?.Invoke(latticeMapType) == true && dataHt.GetVal("fight_type", 1) == 1;
 
     /// <summary>What a castle makes for whoever holds it.</summary>
     public CastleYield Yield => CastleYield.Parse(dataHt.GetVal("reward", ""));

@@ -104,7 +104,7 @@ public sealed partial class BigMapWidget : ZWidget<BigMapWidget>
         topUI?.BackCallBack += OnClickBackButton;
         // Nothing sells siege tokens.
         topUI?.gainTicketToolBut?.Object.Active = false;
-        attackBt.AddListener(static () => Ui.ShowMessage(Language.Get(AttackHelp), duration: 3));
+        attackBt.AddListener(static () => Ui.ShowMessage(Language.Get(AttackHelp)));
         bigMapScaleSlider.Changed += BigMapScaleSlider_Changed;
         bgController.Moved += _ => FlushWindow(always: false);
         bgController.OnDragBeginEvent += findPathPanel.ClearFindPathTip;

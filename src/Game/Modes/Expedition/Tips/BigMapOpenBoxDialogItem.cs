@@ -13,7 +13,8 @@ public sealed class BigMapOpenBoxDialogItem : Component
     public void Load(Prize prize, Action select)
     {
         this.select = select;
-        icon.Sprite = ZResTool.GetToolIcon(prize.itemId, changeQuality: true);
+        if (ZResTool.GetToolIcon(prize.itemId, changeQuality: true) is { } picture) icon.Sprite = picture;
+        else Log.Error("没有道具图片:" + HashtableTool.ToCompactJson(GamePara.GetItemConf(prize.itemId)));
         awardName.Text = GamePara.GetToolName(prize.itemId);
         number.Text = "x" + prize.count;
     }

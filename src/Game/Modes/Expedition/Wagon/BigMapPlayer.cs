@@ -13,7 +13,7 @@ public sealed class BigMapPlayer : Component
     const float FaintAlpha = .3f;
 
     /// <summary>Seconds for a cell.</summary>
-    public float playerSpeed = .35f;
+    public float playerSpeed = 1;
 
     public BigMapTiliController tiliController = null!;
     public BigMapPlayerAnima playerAnima = null!;

@@ -6,8 +6,13 @@ namespace Keepfall.Game;
 /// <summary>Fires the wagon's shells in high arcs.</summary>
 public sealed class BigMapPlayerShoot : Component
 {
-    /// <summary>Seconds of a flight, and how high it goes above the higher end.</summary>
-    const float FlightTime = .6f, Rise = 90;
+    /// <summary>Gravity and launch speed, in units of <see cref="Unit"/> canvas units, at <see cref="Pace"/> times the clock.</summary>
+    const float G = .45f, S = .8f;
+
+    const float Unit = 200, Pace = 7;
+
+    /// <summary>How near a falling shell hits, its longest flight, and how fast it turns along its path, in degrees a second.</summary>
+    const float HitRange = .1f, LongestFlight = 35, TurnSpeed = 600;
 
     /// <summary>Seconds until an effect is used again.</summary>
     const float EffectTime = .7f;
@@ -45,17 +50,28 @@ public sealed class BigMapPlayerShoot : Component
     {
         StartRoutine(Play(fireEffectPool, default));
         var shell = bulletPool.Get();
-        for (var time = 0f; time < FlightTime; time += Time.Delta)
+        var aim = target / Unit;
+        var speed = MathTool.ParabolicInitSpeed(default, aim, G, S, high: true);
+        var place = Vector2.Zero;
+        shell.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(speed.Y, speed.X)));
+        // A frame may carry it past the target.
+        for (var time = 0f; time < LongestFlight && (speed.Y >= G * time || place.Y > aim.Y && Vector2.Distance(place, aim) >= HitRange); time += Pace * Time.Delta)
         {
-            var part = time / FlightTime;
-            shell.AnchoredPosition = target * part + new Vector2(0, (Rise + Math.Max(0, target.Y)) * 4 * part * (1 - part));
+            var next = speed * time - new Vector2(0, G * time * time / 2);
+            if (next != place)
+            {
+                var turn = Angles.Shortest(shell.LocalAngles.Z, float.RadiansToDegrees(MathF.Atan2(next.Y - place.Y, next.X - place.X)));
+                shell.LocalAngles += new Vector3(0, 0, Math.Clamp(turn, -TurnSpeed * Time.Delta, TurnSpeed * Time.Delta));
+            }
+            place = next;
+            shell.AnchoredPosition = place * Unit;
             yield return null;
         }
         bulletPool.Set(shell);
         ZSoundTool.PlaySound("1001_Hit", ZSoundTool.SoundType.fight);
         shakTrans?.StopTweens(complete: true);
         shakTrans?.Shake(Prop.Anchored, new Vector2(10), .5f);
-        yield return Play(boomEffectPool, target);
+        yield return Play(boomEffectPool, place * Unit);
     }
 
     static IEnumerator Play(GeneralPool<Particles> pool, Vector2 place)
