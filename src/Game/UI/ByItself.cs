@@ -32,6 +32,7 @@ public enum ByItself
     Rating,
     Festival,
     MapEvent,
+    FirstCharge,
     Toast,
     Renewal,
 }

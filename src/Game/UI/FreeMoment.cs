@@ -45,6 +45,7 @@ public sealed class FreeMoment(ByItself what) : IWait
         [ByItself.Rating] = new(Haste.News, nameof(MainWidget)),
         [ByItself.Festival] = new(Haste.News, nameof(MainWidget)),
         [ByItself.MapEvent] = new(Haste.News, nameof(NewPveWidget)),
+        [ByItself.FirstCharge] = new(Haste.News, nameof(NewPveWidget)),
         [ByItself.Toast] = new(Haste.News),
         [ByItself.Renewal] = new(Haste.Call),
     };

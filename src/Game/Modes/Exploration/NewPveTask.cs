@@ -26,6 +26,7 @@ public sealed class NewPveTask : Component
     public Label texTitle = null!, texName = null!, texProgress = null!, texNoTask = null!;
     public TaskUnlockSystem? taskUnlockSystem;
     public UiRect effectImg = null!;
+    public Image imgProgress = null!;
 
     /// <summary>Where a click claims the task's prize.</summary>
     public UiRect getPrizeRect = null!;
@@ -58,6 +59,7 @@ public sealed class NewPveTask : Component
         texTitle.Text = $"主线 {task.GetVal("id", 0)}";
         texName.Text = task.GetVal("describe", "");
         texProgress.Text = $"{progress}/{goal}";
+        imgProgress.FillAmount = (float)progress / goal;
         texNoTask.Text = Language.Get(AllDoneText);
         taskUnlockSystem?.Load(task);
         if (Prize.StrToPrizeList(task.GetVal<string>("prize")) is [var first, ..])

@@ -38,7 +38,8 @@ public sealed class NewPveDialogMonster : OnceDialog
     {
         _data = monster;
         FadeIn();
-        if (GamePara.pve_guanka_conf.GetValueOrDefault(monster.pveId.GetStrVal(0)) is not { } level) Fail("关卡配置不存在:");
+        if (!int.TryParse(monster.pveId, out _)) Fail("pveId不是数字:");
+        else if (GamePara.pve_guanka_conf.GetValueOrDefault(monster.pveId.GetStrVal(0)) is not { } level) Fail("关卡配置不存在:");
         else if (GamePara.pve_map_prize.GetValueOrDefault(monster.prize.GetStrVal(0)) is not { } prizes) Fail("奖励配置不存在:");
         else
         {

@@ -17,7 +17,7 @@ public sealed class NewPveDialogMonsterItem : Component, IPointerClick
     public void Load(Hashtable monster)
     {
         config = monster;
-        monsterImg.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, monster.GetVal("icon", ""));
+        monsterImg.Sprite = NewPveDamageInfoItem.HeadOf(monster);
         statusController.Apply(IsBoss(monster) ? "Boss" : "Normal");
     }
 

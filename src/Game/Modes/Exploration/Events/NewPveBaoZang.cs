@@ -20,6 +20,8 @@ public sealed class NewPveBaoZang : NewPveSale
 
     protected override string Key => "map_goods";
 
+    protected override string Title => "神秘宝藏";
+
     bool IsThisMap => (_mapId, _levelId) == (NewPveMapData.MAP_ID, NewPveMapData.LEVEL_ID);
 
     /// <summary>The treasure, if the hero stands on its map.</summary>

@@ -22,6 +22,14 @@ public sealed class NewPveEventBtn : Component
         if (Object.Active) timeText.CountTo(GamePara.TimeStampToTime(EndTime), () => Object.Active = false);
     }
 
+    /// <summary>Counts down to the end of an event's panel. One that is already over makes an error.</summary>
+    internal static void CountDown(CountdownLabel label, Hashtable data, string name, Action over)
+    {
+        var (end, now) = (GamePara.TimeStampToTime(data.GetVal("limit_time", 0L)), GamePara.GetServerTime());
+        if (end < now) Log.Error($"{name}超时, _endTime:{end}\nnow:{now}");
+        label.CountTo(end, over);
+    }
+
     public void Click()
     {
         if (_data is not null) onClick?.Invoke(_data);

@@ -14,6 +14,8 @@ public sealed class NewPveMerchant : NewPveSale
 
     protected override string Key => "map_shop";
 
+    protected override string Title => "商人";
+
     public void Buy(NewPveMerchantItem good) => Buy(good.Price, "BuyEventShopGoods", good.ShopId);
 
     protected override void OnWake()

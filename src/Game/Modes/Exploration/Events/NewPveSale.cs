@@ -15,6 +15,9 @@ public abstract class NewPveSale : OnceDialog
     /// <summary>The name of the event's record among those of the maps.</summary>
     protected abstract string Key { get; }
 
+    /// <summary>What the log calls the event.</summary>
+    protected abstract string Title { get; }
+
     public void Load(Hashtable data)
     {
         Refresh(data);
@@ -37,7 +40,7 @@ public abstract class NewPveSale : OnceDialog
 
     void Refresh(Hashtable data)
     {
-        timeText.CountTo(GamePara.TimeStampToTime(data.GetVal("limit_time", 0L)), Close);
+        NewPveEventBtn.CountDown(timeText, data, Title, Close);
         Show(data);
     }
 

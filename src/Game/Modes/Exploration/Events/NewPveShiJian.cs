@@ -36,7 +36,7 @@ public sealed class NewPveShiJian : Component
     public void Load(Hashtable data)
     {
         statusController.Apply("SelectItem");
-        timeText.CountTo(GamePara.TimeStampToTime(data.GetVal("limit_time", 0L)), () =>
+        NewPveEventBtn.CountDown(timeText, data, "神秘事件", () =>
         {
             if (!_isOver) Close();
         });

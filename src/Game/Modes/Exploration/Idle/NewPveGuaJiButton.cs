@@ -78,6 +78,8 @@ public sealed class NewPveGuaJiButton : Component
         var isFilling = status is Empty or "HoldOnBox1";
         if (show.Object.Active && !isFilling) show.Stop();
         show.Object.Active = isFilling;
-        if (isFilling) show.ResetTime();
+        if (!isFilling) return;
+        show.ResetTime();
+        show.caiJiZhong.Play();
     }
 }

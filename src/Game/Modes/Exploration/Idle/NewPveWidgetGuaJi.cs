@@ -11,10 +11,14 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
     /// <summary>Seconds of a coin's flight, and from one to the next.</summary>
     const float FlightTime = .7f, CoinGap = .08f;
 
-    static readonly WaitSeconds moment = new(.3f), pause = new(1);
+    /// <summary>From the glow to what appears there, until the hero sets out, and between two rounds.</summary>
+    static readonly WaitSeconds moment = new(.3f), sight = new(.5f), pause = new(1);
 
     /// <summary>Says that the show is on.</summary>
     public TextJump caiJiZhongBig = null!;
+
+    /// <summary>Says beside the chest that it fills, while the show is off.</summary>
+    public TextJump caiJiZhong = null!;
 
     /// <summary>A coin, and where it flies to.</summary>
     public UiRect coin = null!, chest = null!;
@@ -42,6 +46,7 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
         _graphic.Enabled = true;
         caiJiZhongBig.Object.Parent!.Active = true;
         caiJiZhongBig.Play();
+        caiJiZhong.Stop();
         StartRoutine(PlayTask());
     }
 
@@ -56,6 +61,7 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
         Map.player.Walk(default);
         caiJiZhongBig.Stop();
         caiJiZhongBig.Object.Parent!.Active = false;
+        caiJiZhong.Play();
     }
 
     public void OnPointerDown(PointerEvent e) => Stop();
@@ -117,8 +123,8 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
         if (Map.mapGrid.GetGird(copy.pos)?.gridTemp is { } cell) ZResTool.ShowEffect("UI_MapMonster_Glow", cell.Object)?.Object.Destroy(.5f);
         yield return moment;
         _monsterLoopData = Map.mapItem.ShowItem(copy);
-        yield return moment;
-        yield return Map.Stroll(path[^2]);
+        yield return sight;
+        yield return Map.Stroll(copy is PveMonster ? path[^1] : path[^2]);
         if (copy is PveMonster) yield return Fight();
         else
         {

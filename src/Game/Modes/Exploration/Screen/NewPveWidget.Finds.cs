@@ -24,7 +24,7 @@ public sealed partial class NewPveWidget
     /// <summary>Beats a monster again without a fight.</summary>
     /// <param name="begun">Called when the hero sets out.</param>
     public Routine Sweep(PveMonster monster, int times, Action begun) =>
-        StartRoutine(Deal("KaiZhanTask", monster, "无法到达怪物附近", () => SweepTask(monster, times), times, begun));
+        StartRoutine(Deal("KaiZhanTask", monster, "无法到达怪物附近", () => SweepTask(monster, times, lostHealth: "1"), times, begun));
 
     /// <summary>Wakes a waystone whose region is explored.</summary>
     /// <param name="begun">Called when the hero sets out.</param>
@@ -127,7 +127,7 @@ public sealed partial class NewPveWidget
     {
         if (NewPveMapData.KILLED_MONSTER_ID.Contains(monster.id))
         {
-            yield return SweepTask(monster, 1);
+            yield return SweepTask(monster, 1, lostHealth: "");
             yield break;
         }
         var answer = ZServer.instance!.Invok("StartFightWithExploreMonster", NewPveMapData.MAP_ID, NewPveMapData.LEVEL_ID, monster.id);
@@ -139,11 +139,11 @@ public sealed partial class NewPveWidget
         NewPveManager.StartFight(monster.pveId, monster.id);
     }
 
-    IEnumerator SweepTask(PveMonster monster, int times)
+    IEnumerator SweepTask(PveMonster monster, int times, string lostHealth)
     {
         ShopFlushMasterAndAssetsTask();
         List<Prize>? prizes = null;
-        var report = ZUserData.NewPveFightEnd(answer => prizes = answer, isWin: 1, monster.id, boxCount: 0, fightTime: 0, isLong: 1, times, "");
+        var report = ZUserData.NewPveFightEnd(answer => prizes = answer, isWin: 1, monster.id, boxCount: 0, fightTime: 0, isLong: 1, times, lostHealth);
         yield return report;
         if (report.code != 0) yield break;
         yield return ShowFound(monster, monster.costTiLi * times, "战斗中");

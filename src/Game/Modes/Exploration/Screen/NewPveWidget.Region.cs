@@ -64,13 +64,22 @@ public sealed partial class NewPveWidget
     /// <summary>Shows a text over the map, which fades after some seconds.</summary>
     public void SetNameEffect(string text, float delay)
     {
+        ShowNameEffect(text);
+        CloseNameEffect(delay);
+    }
+
+    /// <summary>Shows a text over the map until <see cref="CloseNameEffect"/>.</summary>
+    public void ShowNameEffect(string text)
+    {
         var group = nameEffect.Get<CanvasGroup>()!;
         group.StopTweens();
         place.Text = text;
         nameEffect.Active = true;
         group.Alpha = 1;
-        group.Tween(Prop.GroupAlpha, 0, BannerFade).After(delay).WhenDone(() => nameEffect.Active = false);
     }
+
+    public void CloseNameEffect(float delay) =>
+        nameEffect.Get<CanvasGroup>()!.Tween(Prop.GroupAlpha, 0, BannerFade).After(delay).WhenDone(() => nameEffect.Active = false);
 
     /// <summary>Announces the next chapter.</summary>
     public IEnumerator NewLevelTip()

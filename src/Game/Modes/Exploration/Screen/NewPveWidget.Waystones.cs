@@ -24,6 +24,7 @@ public sealed partial class NewPveWidget
             JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.关卡新章节解锁红点, true);
             yield return tips;
             yield return NewLevelTip();
+            ShowNameEffect(Language.Get(NewWay));
         }
         if (Novice.JudgeNoviceIsNotRunning()) yield return Player.CheckUserStory(3, god.id);
         if (isFinished)
@@ -54,8 +55,9 @@ public sealed partial class NewPveWidget
     /// <summary>Leads to the next map of this difficulty; after the last one the player stays.</summary>
     void GoOn()
     {
-        SetNameEffect(Language.Get(NewWay), 1);
+        CloseNameEffect(1);
         if (NewPveMapData.MAP_ID + 1 >= GamePara.gameConfig.GetVal("pve_map_limit", 0)) return;
+        TellMap(NewPveMapData.MAP_ID, NewPveMapData.LEVEL_ID);
         EnterMap(NewPveMapData.MAP_ID + 1, NewPveMapData.LEVEL_ID);
     }
 
@@ -64,10 +66,13 @@ public sealed partial class NewPveWidget
     {
         Player.ClearExploreMapData();
         (NewPveMapData.MAP_ID, NewPveMapData.LEVEL_ID, NewPveMapData.LOAD_MAP_ID) = (map, level, $"{map}_{level}");
-        ZServer.instance?.Call("EnterTheMap", static (code, data) =>
-        {
-            if (code != 0) Log.Error("EnterTheMap Error:" + data);
-        }, map, level);
+        TellMap(map, level);
         Ui.OpenWidget<NewPveWidget>();
     }
+
+    /// <summary>Tells the server on which map the player is.</summary>
+    static void TellMap(int map, int level) => ZServer.instance?.Call("EnterTheMap", static (code, data) =>
+    {
+        if (code != 0) Log.Error("EnterTheMap Error:" + data);
+    }, map, level);
 }

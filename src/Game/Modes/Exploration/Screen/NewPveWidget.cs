@@ -154,6 +154,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
         }
         yield return ShowFightPrizes();
         if (gained is not null) yield return Player.CheckUserStory(1);
+        Player.CheckFirstUnlock(SystemType.首充, () => FreeMoment.Await(this, ByItself.FirstCharge, static () => Ui.ShowDialog(nameof(MWFirstPanel))));
         // Whoever comes for a task is shown his way first.
         if (!GoToTarget() && anima) StartRoutine(AnnounceEvents());
     }

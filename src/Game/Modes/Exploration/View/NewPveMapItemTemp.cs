@@ -93,6 +93,9 @@ public sealed class NewPveMapItemTemp : Component, IVScrollLoopItem, IPointerCli
             case PveAsset asset:
                 NewPveWidget.instance?.Collect(asset);
                 break;
+            case not (null or PveBaoZang):
+                Log.Error($"未实现的类型:{itemData}");
+                break;
         }
     }
 
