@@ -5,12 +5,17 @@ namespace Keepfall.Game;
 /// <summary>Calls the player to an arena whose master waits for a challenger.</summary>
 public sealed class ArenaInviteDialog : Component
 {
+    const float ShrinkTime = .3f;
+
     public Button acceptButton = null!, cansleButton = null!;
 
     /// <summary>The backdrop; a click on it declines.</summary>
     public Button maskBtn = null!;
 
-    /// <summary>What the arena has brought its master.</summary>
+    /// <summary>The dialog's body.</summary>
+    public UiRect dialogTrans = null!;
+
+    /// <summary>The invitation, with what the arena has brought its master.</summary>
     public Label tipShowText = null!;
 
     Hashtable invitation = [];
@@ -18,8 +23,15 @@ public sealed class ArenaInviteDialog : Component
     public void Open(Hashtable data)
     {
         invitation = data;
-        tipShowText.Text = $"{data.GetVal("coin", 0)}金币";
+        tipShowText.Text = $"当前擂主奖励为<color=#e4cd7c>{data.GetVal("coin", 0)}金币</color>,获胜后更有机会获得大量金币";
         ZSoundTool.PlaySound("Panel_Open");
+    }
+
+    public void Close()
+    {
+        ZSoundTool.PlaySound("Panel_Close");
+        dialogTrans.StopTweens();
+        dialogTrans.Tween(Prop.Zoom, 0, ShrinkTime).WhenDone(Object.Destroy);
     }
 
     protected override void OnWake()
@@ -29,7 +41,7 @@ public sealed class ArenaInviteDialog : Component
             Object.Destroy();
             ArenaMatchWidget.OpenWidget(invitation.GetVal("host", ""), invitation.GetVal("port", 0), invitation.GetVal("room_type", 0), invitation.GetVal("room_id", 0));
         };
-        cansleButton.Clicked += Object.Destroy;
-        maskBtn.Clicked += Object.Destroy;
+        cansleButton.Clicked += Close;
+        maskBtn.Clicked += Close;
     }
 }

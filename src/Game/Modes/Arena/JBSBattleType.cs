@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The format of a tournament. The numbers 9 to 18 are reserved.</summary>
+/// <summary>The format of a tournament. Nothing has the reserved ones yet.</summary>
 public enum JBSBattleType
 {
     正常战斗 = 1,
@@ -11,4 +11,14 @@ public enum JBSBattleType
     随机炸弹,
     浮空术大作战,
     可用特殊英雄,
+    预留玩法1,
+    预留玩法2,
+    预留玩法3,
+    预留玩法4,
+    预留玩法5,
+    预留玩法6,
+    预留玩法7,
+    预留玩法8,
+    预留玩法9,
+    预留玩法10,
 }

@@ -5,9 +5,5 @@ public sealed class CLItem : Component
 {
     public Label text_number = null!, text_task = null!;
 
-    public void Load(int number, string info)
-    {
-        text_number.Text = $"{number}";
-        text_task.Text = info;
-    }
+    public void Load(string info) => text_task.Text = info;
 }

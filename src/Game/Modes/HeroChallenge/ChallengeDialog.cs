@@ -8,6 +8,8 @@ public sealed class ChallengeDialog : OnceDialog
     /// <summary>How the rows part their lines: a backslash and an n.</summary>
     const string LineEnd = @"\n";
 
+    const string Indent = "     ";
+
     public CLItem taskItem = null!;
     public AwardTemp item = null!;
     public Label text_title = null!, text_description = null!;
@@ -22,7 +24,7 @@ public sealed class ChallengeDialog : OnceDialog
         level = data;
         var row = data.clientLevelData;
         text_title.Text = row.GetVal("story", "");
-        text_description.Text = row.GetVal("story2", "");
+        text_description.Text = Indent + row.GetVal("story2", "");
         img_roleShow.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.guanqia, $"{ChallengeLevelData.HeroOf(row)}_2");
         foreach (var (tile, prize) in group.Fill(item, data.Prizes()))
         {
@@ -30,7 +32,11 @@ public sealed class ChallengeDialog : OnceDialog
             tile.AlreadyGet(data.IsPassed);
         }
         var tasks = row.GetVal("quest", "").Split(LineEnd, StringSplitOptions.RemoveEmptyEntries);
-        foreach (var (index, (line, task)) in taskGroup.Fill(taskItem, tasks).Index()) line.Load(index + 1, task);
+        foreach (var (index, (line, task)) in taskGroup.Fill(taskItem, tasks).Index())
+        {
+            line.text_number.Text = $"{index + 1}";
+            line.Load(task);
+        }
         FadeIn();
     }
 

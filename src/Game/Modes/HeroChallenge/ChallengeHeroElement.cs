@@ -7,6 +7,8 @@ public sealed class ChallengeHeroElement : Component, IPointerClick
 {
     static readonly Vector2 usual = new(267, 121), chosen = new(317, 136);
 
+    static readonly Color chosenName = ZMethodTool.RGBToColor(255, 246, 230), chosenTitle = ZMethodTool.RGBToColor(212, 236, 254);
+
     public RichText text_name = null!, text_title = null!, text_going = null!;
     public Image img_icon = null!, img_finish = null!;
     public SceneObject rect_lockMask = null!, game_Tip = null!;
@@ -33,8 +35,8 @@ public sealed class ChallengeHeroElement : Component, IPointerClick
     {
         var icon = data.clientHeroData.GetVal("icon", "");
         img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.guanqia, selected ? icon + "_1" : icon);
-        text_name.Size = selected ? 32 : 28;
-        text_title.Size = selected ? 20 : 18;
+        (text_name.Size, text_title.Size, text_going.Size) = selected ? (32, 28, 34) : (28, 26, 30);
+        (text_name.Color, text_title.Color) = selected ? (chosenName, chosenTitle) : (Color.White, Color.White);
         img_icon.StopTweens();
         img_icon.Rect.Tween(Prop.Size, selected ? chosen : usual, .2f);
     }

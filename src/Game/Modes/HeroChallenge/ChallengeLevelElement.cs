@@ -22,12 +22,16 @@ public sealed class ChallengeLevelElement : Component
         var (row, hero) = (level.clientLevelData, level.hero);
         var isOpen = hero.HeroIsUnlock && level.serverLevelData is not null;
         text_number.Text = $"{level.number}";
-        text_condition.Text = row.GetVal("story", "");
-        var taught = ZMethodTool.Split(row.GetVal("unlockset", ""), ',', 0)[^1];
-        img_skill.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, GamePara.GetSkillConfig(taught).GetVal("icon", ""));
-        text_skill.Text = hero.HeroIsUnlock
-            ? "获得技能：\n" + Coloured.QelFormat(GamePara.GetSkillConfig(taught).GetVal("name", ""))
-            : "获得英雄：\n" + Coloured.QelFormat(GamePara.GetHeroConfig(hero.roleId).GetVal("name", ""));
+        // The second part is the skill that the level teaches.
+        if (ZMethodTool.Split(row.GetVal("unlockset", ""), ',', 0) is [_, var taught, ..])
+        {
+            text_condition.Text = row.GetVal("story", "");
+            img_skill.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, GamePara.GetSkillConfig(taught).GetVal("icon", ""));
+            text_skill.Text = hero.HeroIsUnlock
+                ? "获得技能：\n" + Coloured.QelFormat(GamePara.GetSkillConfig(taught).GetVal("name", ""))
+                : "获得英雄：\n" + Coloured.QelFormat(GamePara.GetHeroConfig(hero.roleId).GetVal("name", ""));
+        }
+        else text_condition.Text = "解锁英雄缺描述";
         foreach (var (tile, prize) in trans_awardP.Fill(award, level.Prizes())) tile.Load(prize, showCount: true);
 
         img_bg.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.smallgq, $"{hero.roleId}_{(level.IsPassed ? 0 : 1)}");

@@ -6,6 +6,9 @@ namespace Keepfall.Game;
 /// <summary>How a raid went: what both have done, and what it brings.</summary>
 public sealed class DBResultPanel : OnceDialog
 {
+    /// <summary>More prizes stand in two lines of smaller tiles.</summary>
+    const int MostLargeTiles = 6, SmallTile = 80;
+
     /// <summary>Seconds until the prizes come, and from one to the next.</summary>
     static readonly WaitSeconds rest = new(.5f), pause = new(.1f);
 
@@ -23,7 +26,15 @@ public sealed class DBResultPanel : OnceDialog
         boss.SkinName = GamePara.GetDoubleBossData(beast).GetVal("spine", "")!;
         var leader = result.GetVal("is_head", 0) != 0 ? 0 : 1;
         foreach (var (i, (item, score)) in resultItems.Zip(result.GetValList<Hashtable>("user_score", [])).Index()) item.Load(score, i == leader);
-        StartRoutine(CreatTask(Ui.GetAllPrize(result["prize"] as Hashtable)));
+        if (result["prize"] is not Hashtable won) return;
+        var prizes = Ui.GetAllPrize(won);
+        if (prizes.Count > MostLargeTiles)
+        {
+            var grid = trans_awardP.Get<GridLayout>()!;
+            grid.CellSize = new(SmallTile);
+            grid.Columns = (prizes.Count + 1) / 2;
+        }
+        StartRoutine(CreatTask(prizes));
     }
 
     IEnumerator CreatTask(List<Prize> prizes)

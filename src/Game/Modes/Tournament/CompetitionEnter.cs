@@ -5,10 +5,16 @@ public sealed class CompetitionEnter : Component
 {
     public UiRect dialog = null!;
     public Button maskBtn = null!;
-    public Label userTicketCount = null!, unLockLabel01 = null!;
+    public Label userTicketCount = null!;
 
-    /// <summary>Shown while the player hasn't got these points.</summary>
-    public SceneObject locked = null!;
+    /// <summary>The template's text.</summary>
+    public Label costTicket = null!;
+
+    /// <summary>The points that are needed, on a line that shows while the player hasn't got them.</summary>
+    public Label unLockLabel01 = null!;
+
+    /// <summary>On a line that never shows.</summary>
+    public Label unLockLabel02 = null!;
 
     public void Open()
     {
@@ -30,7 +36,8 @@ public sealed class CompetitionEnter : Component
     {
         var needed = GamePara.gameConfig.GetVal("unlock2v2", 0);
         userTicketCount.Text = $"{(ZUserData.instance?.userInfo).GetVal("tickets", 0)}";
-        unLockLabel01.Text = $"最高威望达到{needed}后开放";
-        locked.Active = (ZUserData.instance?.GetMaxWeiWang() ?? 0) < needed;
+        unLockLabel01.Text = $"{needed}";
+        unLockLabel02.Object.Parent!.Active = false;
+        unLockLabel01.Object.Parent!.Active = (ZUserData.instance?.GetMaxWeiWang() ?? 0) < needed;
     }
 }

@@ -7,6 +7,9 @@ public abstract class ArenaTalkPanel : ArenaObjElement_CheckUpdate
 {
     const int EmptyText = 1220;
 
+    /// <summary>Before what the room says.</summary>
+    protected const string RoomMark = "<color=#ffe27f>[系统]</color>";
+
     public InputField inputField = null!;
     public Button sendTextButton = null!;
     public Label watchCountText = null!;

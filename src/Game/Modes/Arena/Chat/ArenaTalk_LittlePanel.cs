@@ -36,8 +36,9 @@ public sealed class ArenaTalk_LittlePanel : ArenaTalkPanel
         var line = Lines.ChildCount < MostLines ? areanLittleTalkItemTemplate.Create(Lines) : Lines.Child(0);
         line.MoveLast();
         var user = message.talkUser;
-        var who = IsOfRoom(message) ? "<color=#ffe27f>[系统]</color>" : $"<color={(IsOwn(message) ? "#8ef07a" : "#8fd8ff")}>{ResidentMark.NameOf(user.id, user.name)}:</color>";
-        line.Get<Label>()!.Text = who + message.talkMsg;
+        var who = IsOfRoom(message) ? RoomMark : $"<color={(IsOwn(message) ? "#8ef07a" : "#8fd8ff")}>{ResidentMark.NameOf(user.id, user.name)}:</color>";
+        // No line ends at a blank.
+        line.Get<Label>()!.Text = (who + message.talkMsg).Replace(' ', '\u00a0');
         Lines.Rect.FlushSize();
         showScrollRect.VerticalPosition = 0;
     }

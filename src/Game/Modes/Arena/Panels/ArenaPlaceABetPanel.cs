@@ -14,8 +14,10 @@ public sealed class ArenaPlaceABetPanel : ArenaObjElement_CheckUpdate
     public Label leftCoinText = null!, rightCoinText = null!;
     public Button leftPlaceABetButton = null!, rightPlaceABetButton = null!;
 
-    /// <summary>What the button of the player's side becomes once he has bet.</summary>
-    public SceneObject leftPlaced = null!, rightPlaced = null!;
+    public Label leftPlaceABetText = null!, rightPlaceABetText = null!;
+
+    /// <summary>The price on each button, until the player has bet.</summary>
+    public SceneObject leftPrice = null!, rightPrice = null!;
 
     public UiRect leftIconImage = null!, rightIconImage = null!;
 
@@ -47,9 +49,10 @@ public sealed class ArenaPlaceABetPanel : ArenaObjElement_CheckUpdate
             leftCoinText.Text = Short(arena.masterBet);
             rightCoinText.Text = Short(arena.challengerBet);
         }
-        leftPlaceABetButton.Object.Active = rightPlaceABetButton.Object.Active = arena.placeABetStatus == 0;
-        leftPlaced.Active = arena.placeABetStatus == OnMaster;
-        rightPlaced.Active = arena.placeABetStatus == OnChallenger;
+        leftPlaceABetButton.Object.Active = arena.placeABetStatus != OnChallenger;
+        rightPlaceABetButton.Object.Active = arena.placeABetStatus != OnMaster;
+        leftPlaceABetText.Text = rightPlaceABetText.Text = arena.placeABetStatus == 0 ? "竞猜" : "已竞猜";
+        leftPrice.Active = rightPrice.Active = arena.placeABetStatus == 0;
         // In a fight the keys belong to the buttons that show it.
         foreach (var button in (Button[])[leftPlaceABetButton, rightPlaceABetButton]) button.Get<HotKey>()!.Enabled = !arena.startFight;
     }

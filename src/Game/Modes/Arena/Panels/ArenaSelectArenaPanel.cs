@@ -85,6 +85,7 @@ public sealed class ArenaSelectArenaPanel : ArenaObjElement_CheckUpdate
     /// <param name="zoneId">0 loads the shown zone again.</param>
     void ClickArenaZoneChangeButton(int zoneId)
     {
+        if (GamePara.leitai_conf.Count == 0) return;
         if (zoneId == 0) zoneId = arenaMatchWidget.arenaZoneData?.arenaZoneID ?? ArenaMatchWidget.OwnZone;
         arenaMatchWidget.UpdateArenaZoneData(zoneId, loaded =>
         {

@@ -30,6 +30,7 @@ public sealed class DBHPAward : Component
         (this.bossid, this.index, prize) = (bossid, index, state);
         text_rate.Text = $"{MathF.Round(rate * 100)}%";
         text_rate.Object.Active = state != State.Taken;
+        text_rate.Color = state == State.Open ? Color.Black : Color.White;
         img_get.Object.Active = state == State.Taken;
         img_bg.Sprite = sp_bg[(int)state];
         if (state == State.Open) boxEff ??= ZResTool.ShowEffect($"UI_Boss_BoxGlow_0{index + 1}", trans_effP);

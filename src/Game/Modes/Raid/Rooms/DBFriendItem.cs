@@ -12,8 +12,15 @@ public sealed class DBFriendItem : Component, IVScrollLoopItem
     static readonly Color INVITED = Color.Parse("#A5FF93"), QUIT = Color.Parse("#989898");
 
     public PersonView person = null!;
-    public Label text_name = null!, text_cupNum = null!, text_inviteInfo = null!;
+    public Label text_name = null!, text_cupNum = null!;
+
+    /// <summary>On the button: what it does, or why it doesn't.</summary>
+    public Label text_inviteInfo = null!;
     public Button btn_invite = null!;
+    public Image btnGround = null!;
+
+    /// <summary>The button's ground for those who can be invited, and for the others.</summary>
+    public Sprite canInvite = null!, cantInvite = null!;
 
     int userId, online;
     bool clicked;
@@ -44,14 +51,19 @@ public sealed class DBFriendItem : Component, IVScrollLoopItem
 
     void ShowStatus()
     {
-        btn_invite.Object.Active = online == Free && !IsInvited;
-        text_inviteInfo.Text = IsInvited ? "已邀请" : online switch { Free => "", Fighting => "对局中", _ => "离线" };
+        btnGround.Sprite = online == Free && !IsInvited ? canInvite : cantInvite;
+        text_inviteInfo.Text = IsInvited ? "已邀请" : online switch { Free => "邀请", Fighting => "对局中", _ => "离线" };
         text_inviteInfo.Color = IsInvited ? INVITED : online == Offline ? QUIT : Color.White;
     }
 
     void ClickInvite()
     {
         if (clicked) return;
+        if (IsInvited || online != Free)
+        {
+            Ui.ShowMessage(IsInvited ? "已经邀请该玩家" : online == Fighting ? "对方正在战斗中，请稍后邀请" : "离线玩家不可邀请");
+            return;
+        }
         if (DBWidget.instance!.panel_room.panel_ready.GetPlayerCount() > 1)
         {
             Ui.ShowMessage("房间已满，无法邀请");
