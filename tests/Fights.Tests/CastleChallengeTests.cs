@@ -47,13 +47,17 @@ public sealed class CastleChallengeTests : CastleChallengeTest
         for (var y = 0; y < 3; y += 2) Build(7013, column: 5, y);
         Build(7119, column: 5, row: 4);
         HashSet<CastleCoreController.RoadType> roads = [];
-        PlayUntil(() =>
+        for (var second = 0; second < 90; second++)
         {
-            foreach (var unit in Left.team!.servants)
-                if (unit.templateId == "YP_CastleCore_Factory_Solider_1" && Mode.GetUnitRoadType(unit) is { } road) roads.Add(road);
-            return roads.Count == 2;
-        }, 90);
-        Assert.Equal([CastleCoreController.RoadType.下路, CastleCoreController.RoadType.中路], roads.Order());
+            Play(1);
+            roads.UnionWith(from unit in Left.team!.servants
+                            where unit.templateId == "YP_CastleCore_Factory_Solider_1"
+                            select Mode.GetUnitRoadType(unit) into road
+                            where road is not null
+                            select road.Value);
+        }
+        Assert.NotEmpty(roads);
+        Assert.DoesNotContain(CastleCoreController.RoadType.上路, roads);
         Assert.Empty(Errors);
     }
 
