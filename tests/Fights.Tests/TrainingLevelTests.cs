@@ -89,7 +89,7 @@ public sealed class TrainingLevelTests : FightTest
         Assert.Contains(Right.attackSkillId, casts);
         Assert.DoesNotContain(Left.attackSkillId, casts);
         Assert.True(Left.hp < Left.maxHp);
-        Assert.InRange(Judge.Elapsed, 8, 10);
+        Assert.InRange(Judge.Elapsed, 6, 8);
         Assert.Empty(Errors);
     }
 
@@ -107,7 +107,7 @@ public sealed class TrainingLevelTests : FightTest
     }
 
     [Theory]
-    [InlineData("4", "10190,5", 3f, "用双管炮塔造成<color=#FF6232>3/5点</color>", "<color=#5DFF26>用双管炮塔造成3/5点</color>")]
+    [InlineData("4", "10190,5", 3f, "用双管炮塔造成<color=#FF6232>3 /5点</color>", "<color=#5DFF26>用双管炮塔造成3/5点</color>")]
     [InlineData("3", "10", 10f, "挡<color=#5DFF26>10/10</color>支", "<color=#5DFF26>挡10/10支</color>")]
     [InlineData("11", "10", 10f, "挡<color=#5DFF26>10/10</color>支", "<color=#5DFF26>挡10/10支</color>")]
     [InlineData("9", "2.5,4", 1f, "2.5秒<color=#FF6232>1/4</color>", "<color=#5DFF26>2.5秒1/4</color>")]
@@ -127,7 +127,7 @@ public sealed class TrainingLevelTests : FightTest
         Start(tasks);
         PlayUntil(() => TutorialLevelWidget.instance is not null);
         TutorialLevelWidget.instance!.BackTaskButtonClick();
-        Play(3);
+        Play(4);
     }
 
     static void Start(string tasks)

@@ -23,6 +23,19 @@ public sealed class GuideTests : ScreenTest
         Assert.False(Guides.Canvas.Blocks || Guides.Canvas.textParent.Object.ActiveInScene);
     }
 
+    [Theory]
+    [InlineData("一$100005$1@<stay>", false)]
+    [InlineData("一$100005$1@<stay_click>", true)]
+    public void The_last_line_of_a_talk_can_stay(string talk, bool asksForClick)
+    {
+        Ui.StartRoutine(Novice.ShowSpeak(talk));
+        World.RunFor(.1);
+        Assert.Equal(asksForClick, Guides.Canvas.Blocks);
+        Press(Key.Space);
+        World.RunFrame(.02);
+        Assert.Equal((false, true), (Guides.Canvas.Blocks, Guides.Canvas.textParent.Object.ActiveInScene));
+    }
+
     [Fact]
     public void Only_the_control_that_a_guide_points_at_takes_touches()
     {

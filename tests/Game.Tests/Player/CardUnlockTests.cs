@@ -14,10 +14,10 @@ public sealed class CardUnlockTests : PlayerTest
             Assert.Empty(ContentBuilder.ProjectContent.Open(bundle));
         Account.Edit(static player => player.Inventory.Grant([(Prize.SkillCards + Ironfish, 10)]));
         LogIn();
-        List<byte> heard = [];
-        NoviceES.Raised += heard.Add;
+        var heard = 0;
+        NoviceES.AddEventListener(NoviceES.E_Skill_LvUp, () => heard++);
         Ui.OpenSkillInfoDialog(Ironfish, isOtherView: false, CardInfoToolType.Skill)!.OnClickLvUpBtn();
-        RunUntil(() => Arguments.ContainsKey("UnlockSkills") && heard.Count > 0);
-        Assert.Equal([NoviceES.E_Skill_LvUp], heard);
+        RunUntil(() => Arguments.ContainsKey("UnlockSkills") && heard > 0);
+        Assert.Equal(1, heard);
     }
 }

@@ -121,11 +121,11 @@ public sealed class ServiceDialogTests : HubTest
         dialog.inputField.Text = "阿布";
         dialog.OnClickSub();
         Assert.Empty(calls);
-        byte guide = 0;
-        NoviceES.Raised += happened => guide = happened;
+        var proposed = false;
+        NoviceES.AddEventListener(NoviceES.E_Random_Name, () => proposed = true);
         dialog.RandomName();
         Run(.1);
-        Assert.Equal(NoviceES.E_Random_Name, guide);
+        Assert.True(proposed);
         dialog.OnClickSub();
         World.Find<ZGameDialog>()!.OnClickAffirmBtn();
         Run(.5);

@@ -8,8 +8,8 @@ namespace Keepfall.ContentBuilder;
 /// <summary>What guides say belongs to a line of their scripts, and fits on the talk panel.</summary>
 public sealed class GuideWords : ITableRule
 {
-    /// <summary>Two lines of the panel.</summary>
-    const int MostCharacters = 38;
+    /// <summary>Three lines of the panel, in smaller letters.</summary>
+    const int MostCharacters = 57;
 
     public void Check(TableSet tables)
     {

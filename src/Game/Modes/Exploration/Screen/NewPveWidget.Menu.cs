@@ -14,6 +14,7 @@ public sealed partial class NewPveWidget
     public UiRect drawer = null!;
     public UiRect entries = null!, heroBut = null!;
     public SceneObject? sevenTaskBut;
+    public FingerEffect? sevenFinger;
     public SceneObject mapRedPoint = null!, skillRedPoint = null!, sevenTaskRedPoint = null!;
 
     /// <summary>On the arrow, for whatever the folded menu hides.</summary>
@@ -29,7 +30,20 @@ public sealed partial class NewPveWidget
     /// <summary>Shows the entry of the seven days while they last.</summary>
     public void JudgeSevenDayTask() => sevenTaskBut?.Active = GamePara.JudgeActivityOpenByActivitySystemType(SystemType.七日任务);
 
-    public void OpenSevenTask() => Ui.PushOldAndSkipNewWidget(SystemType.关卡, SystemType.七日任务);
+    /// <summary>Points a finger at the seven days until the player has looked at them.</summary>
+    void PointAtSevenDays()
+    {
+        if (sevenTaskBut is not { Active: true } || !Novice.JudgeNoviceIsNotRunning() || Novice.IsTaught(Novice.sevenDayTask)) return;
+        sevenFinger?.LoadContent("点击查看七日任务", 1);
+        sevenFinger?.PlayAnim();
+    }
+
+    public void OpenSevenTask()
+    {
+        sevenFinger?.StopAnim();
+        Novice.RecordGuiderID(Novice.sevenDayTask);
+        Ui.PushOldAndSkipNewWidget(SystemType.关卡, SystemType.七日任务);
+    }
 
     public void OpenSkillWidget()
     {

@@ -143,6 +143,7 @@ public sealed partial class NewPveWidget : ZWidget<NewPveWidget>, IJumpTarget
             yield return new WaitSeconds(FadeTime);
         }
         yield return FunctionToUnlock.CheckPlayUnlockAnima(isMainWidget: false);
+        PointAtSevenDays();
         if (Novice.JudgeNoviceIsNotRunning()) Novice.StartNovice(-1);
         var gained = addRateData;
         addRateData = null;

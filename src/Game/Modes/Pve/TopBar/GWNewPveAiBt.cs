@@ -8,6 +8,8 @@ public sealed class GWNewPveAiBt : Component
     /// <summary>Shown while the computer plays.</summary>
     public SceneObject _setAiPS = null!;
 
+    public FingerEffect fingerEffect = null!;
+
     public bool OpenAi() => _aiController.Live() is { openAi: true };
 
     public void ClickSetAIBt()
@@ -18,6 +20,18 @@ public sealed class GWNewPveAiBt : Component
             _aiController = New1v1AI.TakeOver(hero, GamePara.gameConfig.GetVal("pve_AI_level", 0));
             _setAiPS.Active = true;
         }
+    }
+
+    /// <summary>Points a finger at the button, or takes it away.</summary>
+    public void PlayAnim(bool anim)
+    {
+        if (!anim)
+        {
+            fingerEffect.StopAnim();
+            return;
+        }
+        fingerEffect.LoadContent("点击开启自动战斗", 0);
+        fingerEffect.PlayAnim();
     }
 
     /// <summary>The player steers again.</summary>

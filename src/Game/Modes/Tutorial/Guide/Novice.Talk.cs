@@ -5,6 +5,9 @@ namespace Keepfall.Game;
 /// <summary>Talks, with and without a guide.</summary>
 public sealed partial class Novice
 {
+    /// <summary>Between the lines of a talk: the line before it stays on the screen, and the talk ends at once, or with the next click.</summary>
+    const string Stay = "<stay>", StayAfterClick = "<stay_click>";
+
     Routine? talk;
 
     /// <summary>Says the lines of a talk, with "@" between them, and ends when the player has clicked through them.</summary>
@@ -23,25 +26,32 @@ public sealed partial class Novice
     {
         const float LineTime = .5f;
         var overlay = instance!.Canvas;
-        foreach (var part in content.Split('@', StringSplitOptions.RemoveEmptyEntries))
+        var parts = content.Split('@', StringSplitOptions.RemoveEmptyEntries);
+        foreach (var part in parts.TakeWhile(static part => part != Stay))
             yield return new WaitSeconds(overlay.ShowLabelByType(GuideLine.Read(NO_GUIDE, part)) + LineTime);
         yield return new WaitSeconds(extraTime);
-        overlay.HiddenMan();
+        if (!parts.Contains(Stay)) overlay.HiddenMan();
     }
 
     IEnumerator Speak(string content, string about)
     {
         Canvas.SetMask(true);
-        foreach (var part in content.Replace("[player]", ZUserData.instance?.userInfo.GetVal("name", "")).Split('@', StringSplitOptions.RemoveEmptyEntries))
+        var parts = content.Replace("[player]", ZUserData.instance?.userInfo.GetVal("name", "")).Split('@', StringSplitOptions.RemoveEmptyEntries);
+        var stays = false;
+        for (var i = 0; i < parts.Length && !stays; i++)
         {
-            var line = GuideLine.Read(step is null ? NO_GUIDE : currentGuideId, part);
+            var line = GuideLine.Read(step is null ? NO_GUIDE : currentGuideId, parts[i]);
+            var next = parts.ElementAtOrDefault(i + 1);
             Canvas.ShowLabelByType(line with { Text = line.Text.QelFormat(about) });
-            if (line.Stays) yield break;
+            stays = line.Stays || next == Stay;
+            if (stays) break;
             Canvas.SetShowArrow(true);
             var click = new GuideWait { IsOver = Canvas.TakeClick, Key = Key.Space };
             yield return step?.Wait(click) ?? click;
+            Canvas.SetShowArrow(false);
+            stays = next == StayAfterClick;
         }
-        Canvas.HiddenMan();
+        if (!stays) Canvas.HiddenMan();
         if (step is null) Canvas.SetMask(false);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class Novice : QelSingleton<Novice>
 
     public static Novice? instance => current;
 
-    /// <summary>The guide that runs, or ran last.</summary>
+    /// <summary>The guide that runs, or ran last; -1 when none was due.</summary>
     public int currentGuideId { get; private set; }
 
     /// <summary>The overlay; made on first use.</summary>
@@ -94,6 +94,7 @@ public sealed partial class Novice : QelSingleton<Novice>
     IEnumerator MainTask(int guide)
     {
         if (guide == NO_GUIDE) yield return AwaitDue();
+        if (guide == NO_GUIDE) currentGuideId = NO_GUIDE;
         while (guide != NO_GUIDE)
         {
             currentGuideId = guide;

@@ -196,11 +196,11 @@ public abstract class NoviceBase
     protected GuideWait NWaitEvent(byte eventType, float limit = ComingTime)
     {
         var happened = false;
-        NoviceES.Raised += Hear;
-        Change(() => NoviceES.Raised -= Hear);
+        NoviceES.AddEventListener(eventType, Hear);
+        Change(() => NoviceES.RemoveListener(eventType, Hear));
         return Until(() => happened, limit);
 
-        void Hear(byte raised) => happened |= raised == eventType;
+        void Hear() => happened = true;
     }
 
     /// <summary>Waits until a screen is there and has been drawn once.</summary>

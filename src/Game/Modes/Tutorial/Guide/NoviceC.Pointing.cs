@@ -65,8 +65,10 @@ public sealed partial class NoviceC
         fingerFx.Appear();
         fingerImg.Transform.LocalScale = new(1.5f);
         motion = Tween.InOrder(
-            Alpha(1, 0), Way(0, 0), Zoom(1, .75f), Zoom(1.5f, .75f), Way(1, .5f), Tween.Wait(.3f), Zoom(1, .75f), Tween.Together(Zoom(1.5f, .3f), Alpha(0, .3f)))
-            .Repeat();
+            Alpha(1, 0), Way(0, 0), Zoom(1, .75f), Sound(), Zoom(1.5f, .75f), Way(1, .5f), Tween.Wait(.3f), Zoom(1, .75f), Sound(),
+            Tween.Together(Zoom(1.5f, .3f), Alpha(0, .3f))).Repeat();
+
+        static Tween Sound() => Tween.Call(static () => ZSoundTool.PlaySound("button_click02"));
     }
 
     /// <summary>Shows the keys that do the same as a control, to the right of it.</summary>

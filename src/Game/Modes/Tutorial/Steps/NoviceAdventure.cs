@@ -35,7 +35,7 @@ sealed partial class NoviceAdventure : NoviceExploration
             yield return Talk("我只是叫醒了路边昏迷的你，免得你被野兽吃掉。$0$1");
             yield return Talk("我不知道怎么在这里生存下去，能先跟你一起冒险吗？$-1$1$冒险者");
             yield return Talk("也好，就先跟着我走吧。$0$1");
-            yield return Talk("但你必须快些学习如何在这里生存下去！我可不想带个累赘，先去前面探探路吧！$0$1");
+            yield return Talk("但你要必须快些学习如何在这里生存下去！我可不想带个累赘，先去前面探探路吧！$0$1");
             yield return FightMonster(_MonsterID1, lesson: skippedFight ? _FirstMoveNovice : null);
         }
         yield return GetTaskPrize();

@@ -45,8 +45,7 @@ sealed class NoviceAssembleSkill : NoviceHall
         }
         yield return Leave();
         Report(220009);
-        if (!fromMap) yield break;
-        yield return WaitForMap();
+        yield return GoToMap();
         yield return GetTaskPrize();
         Report(220010);
         yield return GetTaskPrize();

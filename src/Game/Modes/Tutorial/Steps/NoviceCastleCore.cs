@@ -13,9 +13,6 @@ abstract class NoviceCastleCore : NoviceBase
     /// <summary>Who has built so many parts by himself doesn't need to be led.</summary>
     const int KnowsHow = 3;
 
-    /// <summary>Seconds.</summary>
-    const float SuggestTime = 10;
-
     public sealed override bool InFight => true;
 
     /// <summary>The hand holds what the guide teaches.</summary>
@@ -124,10 +121,10 @@ abstract class NoviceCastleCore : NoviceBase
         bool IsReady() => Hud.CardOf(part) is { CanUse: true, CostEnough: true };
     }
 
-    /// <summary>Shows for a while where more crossbows would stand well.</summary>
-    protected static void SuggestCrossbows(params ReadOnlySpan<int> columns)
+    /// <summary>Shows where more crossbows would stand well, until something does.</summary>
+    protected static void SuggestCrossbows(params ReadOnlySpan<(int Column, int Slot)> places)
     {
-        foreach (var column in columns) PartGhost.Show(Crossbow, column, 3).Object.Destroy(SuggestTime);
+        foreach (var (column, slot) in places) PartGhost.Show(Crossbow, column, slot);
     }
 
     static PartGhost Mark(int part, int column, int slot)

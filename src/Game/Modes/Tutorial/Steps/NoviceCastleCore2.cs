@@ -15,6 +15,6 @@ sealed class NoviceCastleCore2 : NoviceCastleCore
         yield return WaitForStart();
         yield return PlaceTanks(3, isLate: static () => false);
         Report(130002);
-        SuggestCrossbows(5, 6);
+        SuggestCrossbows((5, 3), (6, 3), (4, 6), (5, 6));
     }
 }

@@ -15,8 +15,9 @@ sealed class NoviceChangeSkill : NoviceHall
     public override IEnumerator MainTask()
     {
         yield return WaitUntilFree();
-        if (fromMap)
+        if (fromMap || MainWidget.instance is { task.status: NewPveTask.Done })
         {
+            yield return GoToMap();
             yield return GetTaskPrize();
             Report(270001);
         }

@@ -38,7 +38,6 @@ sealed class NoviceCollect : NoviceWay
         }
         yield return PressFor<MainWidget>(vault.topUI!.backBT!);
         Report(300004);
-        if (!fromMap) yield break;
         yield return WaitMainWightShowEnd();
         yield return Enter<NewPveWidget>(SystemType.关卡);
         Report(300005);

@@ -16,6 +16,9 @@ abstract class NoviceExploration : NoviceBase
 
     protected static NewPveWidget Screen => NewPveWidget.instance!;
 
+    /// <summary>Where the hero stands, also while the map is closed.</summary>
+    protected static GridPos HeroCell => new(NewPveMapData.SERVER_DATA.GetVal("pos_x", 0), NewPveMapData.SERVER_DATA.GetVal("pos_y", 0));
+
     static NewPveMap Map => Screen.pveMap!;
 
     /// <summary>Whether the idle chest is open and holds something.</summary>
@@ -52,8 +55,7 @@ abstract class NoviceExploration : NoviceBase
     static T? Reachable<T>(List<T>? left, string place) where T : PveFind
     {
         if (left?.Find(find => find.id == IdOf(place)) is not { } find || Player.exploreTiLi.GetVal("tili", 0) < find.costTiLi) return null;
-        var cell = new GridPos(NewPveMapData.SERVER_DATA.GetVal("pos_x", 0), NewPveMapData.SERVER_DATA.GetVal("pos_y", 0));
-        return find.IsBeside(PveMap.Instance!.Reach(cell, static item => !item.GetGridPosList().Any(NewPveMapData.OBSTACLES.Contains)).Keys) ? find : null;
+        return find.IsBeside(PveMap.Instance!.Reach(HeroCell, static item => !item.GetGridPosList().Any(NewPveMapData.OBSTACLES.Contains)).Keys) ? find : null;
     }
 
     /// <summary>Has the player press a thing on the map. First the mist draws back from it, and the map scrolls there if it can't be seen whole.</summary>

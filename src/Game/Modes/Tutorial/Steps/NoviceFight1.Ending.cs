@@ -6,6 +6,9 @@ namespace Keepfall.Game;
 /// <summary>The giant who only wanted to sleep, and the awakening on the first map.</summary>
 sealed partial class NoviceFight1
 {
+    /// <summary>How low she stands beside the giant, whose place is counted from its belly.</summary>
+    const float Meadow = -6;
+
     static readonly Vector3 sky = new(4.41f, 17.2f, 0), ground = new(4.41f, -3.08f, 0);
 
     IEnumerator MeetGiant()
@@ -21,13 +24,17 @@ sealed partial class NoviceFight1
         giant.onAttack = () =>
         {
             Smash(map.loadL, hero.team!);
-            FlyOff();
+            Fall();
+            hero.lockHPValue = .01f * hero.maxHp;
+            Hit(rival, hero, hero.hp + Rng.Range(10f, 50));
         };
         yield return giant.FallDown(sky, ground);
         yield return Talk("小蚂蚁们，你们的噪音把我吵醒了。$200000$4");
         yield return giant.Attack();
-        yield return new WaitSeconds(.5f);
+        yield return new WaitSeconds(1);
         yield return Talk("快，离开这里！我们现在还战胜不了它。$0$1");
+        Leave(hero);
+        yield return new WaitSeconds(1);
     }
 
     /// <summary>Bricks fly, and all that stood on that side is gone.</summary>
@@ -44,13 +51,12 @@ sealed partial class NoviceFight1
         }
     }
 
-    /// <summary>It is a pillow: she sails away unharmed.</summary>
-    void FlyOff()
+    /// <summary>Without her castle she comes down to the meadow.</summary>
+    void Fall()
     {
-        hero.showHP = hero.trans!.useGravity = hero.trans.UseLimitBounds = false;
+        hero.trans!.useGravity = hero.trans.UseLimitBounds = false;
         hero.Object.SetParent(null, keepWorld: true);
-        hero.Transform.Tween(Prop.Position, hero.Transform.Position + new Vector3(-18, 14, 0), 1.6f);
-        hero.Transform.TweenTurn(new(0, 0, 540), 1.6f);
+        hero.Transform.Tween(Prop.LocalY, Meadow, .4f).With(Ease.QuadIn);
     }
 
     IEnumerator WakeUp()

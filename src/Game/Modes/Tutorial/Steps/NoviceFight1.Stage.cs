@@ -39,7 +39,7 @@ sealed partial class NoviceFight1
     {
         LoadingConfig.NewGuideResetHT = null;
         data.hiddenNJ = true;
-        data.units.AddRange(["100002", "100006", "30065", "40011", "80013", $"{SKILL2}", $"{SKILL3}"]);
+        data.units.AddRange(["100002", "100006", "30065", "40011", "80013", "80020", "80032", $"{SKILL2}", $"{SKILL3}"]);
         foreach (var formation in data.formations.Values)
         {
             formation.rolelv = 20;
@@ -47,6 +47,9 @@ sealed partial class NoviceFight1
         }
         foreach (var card in data.userSkills.Values.SelectMany(static cards => cards)) card.skilllv = 15;
         data.formations[Player.userId].originalskills = $"{SKILL1},{SKILL2},{SKILL3}";
+        var opponent = data.formations.First(static pair => pair.Key != Player.userId).Value;
+        opponent.originalskills = "20032,80032,80020";
+        opponent.skills = "0,80013";
         data.castleL.test_com = data.castleR.test_com = "[]";
     }
 
@@ -57,8 +60,8 @@ sealed partial class NoviceFight1
             fighter.StopAwakening();
             fighter.showHP = false;
         }
-        hero.maxHp = hero.hp = 24_180;
         hero.lockHPValue = .1f * hero.maxHp;
+        hero.maxHp = hero.hp = 24_180;
         rival.maxHp = rival.hp = 10_000;
         stand = rival.Transform.Position;
         Bind(rival, NFUnit.StatusType.CANTATTACK);
@@ -70,10 +73,15 @@ sealed partial class NoviceFight1
         Prop.AnchoredY.Set(Bar.Object.Rect, 0);
         Bar.skillTempParent.Get<RowLayout>()?.Enabled = false;
         foreach (var control in Controls()) Prop.AnchoredY.Set(control, control.AnchoredPosition.Y - Sunk);
-        foreach (var card in Bar.SkillItems.Values)
+        foreach (var (slot, card) in Bar.SkillItems)
         {
             card.isGuide = true;
-            card.skillInfo?.nowCdTime = 0;
+            if (card.skillInfo is not { } skill) continue;
+            skill.nowCdTime = 0;
+            if (skill.id == SKILL1) continue;
+            skill.cost /= 2;
+            skill.cd /= 2;
+            Control.OnSkillInfoChanged?.Invoke(slot);
         }
         Hud.stopTime = true;
         var steering = Control;
@@ -137,6 +145,8 @@ sealed partial class NoviceFight1
         fighter.AddPConver(status, true);
         return Change(() => fighter.Live()?.RemovePConver(status, true));
     }
+
+    static void Hit(NFRole by, NFRole whom, float harm) => whom.Harm(NFHarmEvent.Create(by.quality, by.lv, null, harm, by, whom));
 
     static void Cast(NFRole caster, int skill, Vector3 at)
     {

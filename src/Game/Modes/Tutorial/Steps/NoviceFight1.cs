@@ -86,7 +86,7 @@ sealed partial class NoviceFight1 : NoviceBase
         Canvas.ShowFingerMoveLoop(Pad.left, Pad.right);
         Canvas.ShowKeys(Pad, Key.A, Key.D);
         var held = 0f;
-        yield return Within(Patience, () => (held += Steers ? Time.Delta : 0) >= .3f, Key.D);
+        yield return Within(Patience, () => (held += Steers ? Time.Delta : 0) >= .1f, Key.D);
         HideHints();
         yield return Within(5, () => !Steers && hero.trans!.speed == Vector2.Zero);
     }
@@ -208,11 +208,14 @@ sealed partial class NoviceFight1 : NoviceBase
                 // Nothing stops it.
                 rock.maxHp = rock.hp = 100_000;
                 rock.lockHP = true;
+                rock.lockHPValue = rock.hp / 2;
+                rock.SetP("penetration", 1000f);
+                rock.SetP("speedrate", 1.1f);
                 rock.AddPRateAdd(NFUnit.StatusType.ATTACK, 40);
             }
             return hero.hp <= goal;
         });
-        if (hero.hp > goal) hero.Harm(NFHarmEvent.Create(hero.quality, hero.lv, null, hero.hp, hero, hero));
+        if (hero.hp > goal) Hit(hero, hero, hero.hp);
         hero.anger = GamePara.needAnger;
         rival.lockHPValue = 1;
         if (rock is { Destroyed: false, Active: true }) rock.MyDestroy(NFDestroyEvent.OfItself(rock));
@@ -229,6 +232,7 @@ sealed partial class NoviceFight1 : NoviceBase
         yield return UseSkill(hero.bigSkillId, Bar.skillUnique, rival.Transform.Position, Key.R);
         yield return Within(Patience, () => ShotOf(hero.team!, Feather) is not null);
         yield return Within(6, () => ShotOf(hero.team!, Feather) is null);
+        Hit(hero, rival, rival.hp - Rng.Range(10f, 50));
         yield return new WaitSeconds(.5f);
         Leave(rival);
     }

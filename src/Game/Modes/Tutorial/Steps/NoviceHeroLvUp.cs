@@ -40,8 +40,7 @@ sealed class NoviceHeroLvUp : NoviceHall
         }
         yield return Leave();
         Report(190005);
-        if (!fromMap) yield break;
-        yield return WaitForMap();
+        yield return GoToMap();
         yield return GetTaskPrize();
         Report(190006);
         if (MonsterOf(First) is not null)

@@ -17,7 +17,7 @@ sealed class NoviceKillSkillTips : NoviceBase
         if (NewPveManager.pveWorld is { isBreak: false })
         {
             PauseWorld();
-            yield return Talk("已经5级了，马上就要解锁我的终结技-惩戒打击了。$0$1");
+            yield return Talk("已经5级了，马上就要解锁我的终结技-惩戒打击了。$0$1", NoviceUseKillSkillTips.SkillName);
             yield return Talk("终结技具有极高的伤害和范围，努力升级吧！$0$1");
             yield break;
         }

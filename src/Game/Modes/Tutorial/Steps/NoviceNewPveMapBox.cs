@@ -11,7 +11,6 @@ sealed class NoviceNewPveMapBox : NoviceExploration
 
     public override IEnumerator MainTask()
     {
-        var isFromHome = MainWidget.instance is not null;
         yield return GoToMap();
         Screen.SetNameEffect(Language.Get(Region), 1.5f);
         yield return new WaitSeconds(.5f);
@@ -19,7 +18,5 @@ sealed class NoviceNewPveMapBox : NoviceExploration
         yield return Talk("这样你不在的时候我也能自己去周边探索一下了。$0$3");
         yield return Talk("战利品我放在箱子里了，但是箱子容量有限，记得及时收取哦！$0$3");
         yield return GetIdlePrizes();
-        yield return WaitForMap();
-        if (isFromHome) yield return PressFor<MainWidget>(Screen.topUI!.backBT!);
     }
 }

@@ -18,12 +18,12 @@ sealed class NovicePveGod : NoviceExploration
     }
 
     /// <summary>The waystone in whose region the hero stands, while it sleeps.</summary>
-    static PveGod? Stone => NewPveWidget.instance?.pveMap is { loadComplete: true, player: var player } && PveMap.Instance?.GetCurrentGod(player.GetPos()) is { } stone
-        && !NewPveMapData.GodUnlock(stone.id) ? stone : null;
+    static PveGod? Stone => NewPveWidget.instance is null or { pveMap.loadComplete: true }
+        && PveMap.Instance?.GetCurrentGod(HeroCell) is { } stone && !NewPveMapData.GodUnlock(stone.id) ? stone : null;
 
     public override IEnumerator MainTask()
     {
-        yield return WaitForMap();
+        yield return GoToMap();
         if (Stone is not { } stone) yield break;
         if (ChestOf(LastChest) is { } chest && chest.godId == stone.id)
         {
@@ -48,6 +48,7 @@ sealed class NovicePveGod : NoviceExploration
         yield return WaitForMap();
         Report(250006);
         yield return Talk("激活祭坛可以获得大量的道具与资源奖励，同时可以获得更高的挂机奖励。$0$3");
+        if (NewPveMapData.KILLED_MONSTER_ID.Contains(IdOf(NextMonster))) yield break;
         yield return GetTaskPrize();
         Report(250007);
         if (MonsterOf(NextMonster) is { } monster) yield return PressOnMap(monster, static () => Find<NewPveDialogMonster>() is not null);

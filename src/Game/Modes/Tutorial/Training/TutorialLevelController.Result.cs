@@ -6,8 +6,8 @@ namespace Keepfall.Game;
 /// <summary>Judges the level, reports a win, and ends the fight once the player has seen the result.</summary>
 public sealed partial class TutorialLevelController
 {
-    /// <summary>Seconds from the verdict to the result: without and with the show of a knock-out.</summary>
-    const float Breath = 1.5f, KnockOut = 4;
+    /// <summary>Seconds from a win, or from the knock-out that it may be, to the result.</summary>
+    const float Breath = 4;
 
     /// <summary>The first hero who fell.</summary>
     NFRole? dieRole;
@@ -72,7 +72,7 @@ public sealed partial class TutorialLevelController
         var report = won ? new WinReport(fight.tutorialHT!) : null;
         var isKnockOut = dieRole is not null && dieRole.team != fight.currentTeam;
         if (isKnockOut) fight.PlayRoleDie(dieRole!);
-        if (isKnockOut || won) yield return new WaitSeconds(isKnockOut ? KnockOut : Breath);
+        if (isKnockOut || won) yield return new WaitSeconds(Breath);
 
         var screen = TutorialLevelWidget.instance!;
         screen.ShowResult(won, taskDatas);
@@ -80,6 +80,6 @@ public sealed partial class TutorialLevelController
         if (report is not null) screen.CreatAward(report.Prizes);
         while (screen.IsLive() && !screen.resultClosed) yield return null;
         // The knock-out has been shown already.
-        fight.StandaloneEnd(won ? 1 : 0, -KnockOut);
+        fight.StandaloneEnd(won ? 1 : 0, -Breath);
     }
 }

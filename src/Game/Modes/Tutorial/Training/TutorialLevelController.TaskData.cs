@@ -64,7 +64,7 @@ public sealed partial class TutorialLevelController
             // The colour goes on to the end of the line.
             return taskBaseExplan.QelFormat(Values(Coloured)) + End;
 
-            string Coloured(int i) => (IsGood(i) ? Achieved : Missing) + Counter(i);
+            string Coloured(int i) => (IsGood(i) ? Achieved : Missing) + (kind is { Wording: TaskWording.Skill } ? Counter(i).Replace("/", " /") : Counter(i));
         }
 
         static string Written(float number) => number.ToString("G7", CultureInfo.InvariantCulture);

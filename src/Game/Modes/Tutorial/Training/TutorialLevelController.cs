@@ -16,7 +16,7 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
     public TaskData[] taskDatas = [];
 
     /// <summary>Seconds from the fight screen to the list of tasks.</summary>
-    [RunTime] public float waitTime = .3f;
+    [RunTime] public float waitTime = 1;
 
     bool everyTaskFialdOver;
     float began;
@@ -81,6 +81,7 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
         yield return new WaitSeconds(waitTime);
 
         Pause(true);
+        yield return new WaitSeconds(1);
         TutorialLevelWidget.instance?.OpenBackTasks(taskDatas);
         var pupil = NFController.current!.role!;
         var opponent = (NFRole)pupil.team!.otherRoles.First!.Value;
@@ -89,7 +90,7 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
         foreach (var skill in pupil.skillInfos) skill.nowCdTime = 0;
         foreach (var task in taskDatas) StartRoutine(CheckTask_Element(task, pupil, opponent));
         while (TutorialLevelWidget.instance is { backTaskButtonClicked: false }) yield return null;
-        yield return new WaitSeconds(TutorialLevelWidget.CloseTime);
+        yield return new WaitSeconds(1.5f);
 
         var fight = NFFight.current!;
         fight.isMissionUIEffectEnd = true;

@@ -9,16 +9,13 @@ namespace Keepfall.Game;
 public sealed class TutorialLevelWidget : ZWidget<TutorialLevelWidget>
 {
     /// <summary>Seconds in which the list shrinks into the panel.</summary>
-    public const float CloseTime = .7f;
+    const float CloseTime = .7f;
 
     /// <summary>Letters a second.</summary>
     const float TypingSpeed = 30;
 
     /// <summary>Seconds after each line; and until the list closes by itself.</summary>
     const float LinePause = .5f, ReadingTime = 5;
-
-    /// <summary>Canvas units from which the list drops.</summary>
-    const float AboveScreen = 650;
 
     const float PrizeDelay = .8f, PrizePause = .25f;
 
@@ -54,7 +51,7 @@ public sealed class TutorialLevelWidget : ZWidget<TutorialLevelWidget>
     {
         SetTask(tasks);
         backGroundLayout.Object.Active = true;
-        backGroundLayout.SlideFrom(new(0, AboveScreen), seconds: 1).With(Ease.BackOut).WhenDone(() => StartRoutine(TypeTitles(tasks)));
+        backGroundLayout.ScaleFrom(0, 1).With(Ease.BackOut).WhenDone(() => StartRoutine(TypeTitles(tasks)));
     }
 
     public void SetTask(IReadOnlyCollection<TaskData> tasks)

@@ -72,7 +72,11 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
 
     public void ClickSeason() => SeasonPrizeBox.Click(prizes => Claimed(prizes, null));
 
-    public void ShowTiers() => Ui.OpenWidget<RAWidget>();
+    public void ShowTiers()
+    {
+        Ui.OpenWidget<RAWidget>();
+        Ui._PushOldWidget(SystemType.对战);
+    }
 
     public void ShowRanking() => Ui.Open<RankingListDialog>()?.Open();
 

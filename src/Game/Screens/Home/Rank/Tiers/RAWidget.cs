@@ -78,7 +78,11 @@ public sealed class RAWidget : ZWidget<RAWidget>
     protected override void OnWake()
     {
         base.OnWake();
-        topUI!.BackCallBack += static () => Ui.SkipWidget(SystemType.对战);
+        topUI!.BackCallBack += static () =>
+        {
+            NoviceES.Dispatch(NoviceES.E_DuanWei_Back);
+            Ui.BackOrHome();
+        };
         seasonBox.Claimed += prizes => Claimed(prizes, seasonBox.Object.Rect);
     }
 
