@@ -62,7 +62,11 @@ public abstract class LockingRayTurret : RayTurret
         shotStartFE = default;
     }
 
-    protected override void End() => Release();
+    protected override void End()
+    {
+        Release();
+        if (LockTag is not null) ShotOver();
+    }
 
     /// <summary>The units that the turret's collider may touch within a radius.</summary>
     protected List<NFUnit> Around(Vector3 centre, float radius) =>
@@ -70,8 +74,16 @@ public abstract class LockingRayTurret : RayTurret
 
     static int GetTargetUnitCheckTag(NFUnit monster) => Array.FindLastIndex(sizeTags, monster.tags!.HasTag) + 1;
 
-    NFUnit? PickTarget() =>
-        LockTag is { } tag && NFFight.current?.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? PickMonster(tag) : PickPart();
+    NFUnit? PickTarget()
+    {
+        if (NFFight.IsPve) return PickNearest();
+        return LockTag is { } tag && NFFight.current?.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? PickMonster(tag) : PickPart();
+    }
+
+    /// <summary>For levels, where the other side has no castle.</summary>
+    NFUnit? PickNearest() => NFController.current?.newPveCreateMonster
+        .Where(static monster => monster.GetInfo() is { destroyed: false } && monster.IsSearchable)
+        .MinBy(monster => Vector2.Distance(unit.AttPos.Position.XY(), monster.heart!.Position.XY()));
 
     NFUnit? PickMonster(string lockTag)
     {
@@ -89,7 +101,7 @@ public abstract class LockingRayTurret : RayTurret
         if (unit.team?.other is not { } enemy) return null;
         var parts = enemy.servants.Where(part => part.GetInfo() is { destroyed: false } && IsCandidate(part.tags!)).ToList();
         return parts.FindAll(part => part.tags!.HasTag("辅助插件")).GetRandom() ?? parts.GetRandom()
-            ?? enemy.stages.Where(static wall => wall.IsSearchable).ToList().GetRandom() ?? unit.team.FirstOtherRole;
+            ?? enemy.stages.ToList().GetRandom();
     }
 
     IEnumerator WaitShotTask(NFUnitInfo locked)

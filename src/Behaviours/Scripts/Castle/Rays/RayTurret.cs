@@ -61,8 +61,21 @@ public abstract class RayTurret : NFActionMount_BaseLaser
     protected virtual bool Touch(NFUnit met)
     {
         if (met is not NFHarmableUnit target) return false;
-        if (canAtk) HarmTarget(target);
+        if (canAtk) TryHarm(target);
         return true;
+    }
+
+    /// <summary>The beam goes on when what it hits fails.</summary>
+    void TryHarm(NFHarmableUnit target)
+    {
+        try
+        {
+            HarmTarget(target);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"\r\n↓↓↓↓↓↓↓↓\r\n{e}\r\n↑↑↑↑↑↑↑↑\r\n");
+        }
     }
 
     protected virtual void HarmTarget(NFHarmableUnit target) =>
