@@ -56,14 +56,14 @@ public sealed class DeckScreenTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("", JBSWidget.BallGame, "金币挑战里用不上：拔城掷石")]
+    [InlineData("", JBSWidget.BallGame, "世界首领里用不上：日月双门")]
     [InlineData(nameof(JBSWidget), JBSWidget.BallGame, "爆炸球里用不上：拔城掷石")]
     [InlineData(nameof(JBSWidget), 2, "")]
     public void It_names_the_cards_that_do_nothing_in_a_mode(string entrance, int format, string warning)
     {
         ZWidgetBase.opensFor = entrance;
         Player.TrophyConfig = new() { ["formatid"] = format };
-        Assert.Equal(warning, GamePara.IdleWarning(Player, [.. new[] { 10017, 20010 }.Select(static card => GamePara.GetSkillConfig(card)!)]));
+        Assert.Equal(warning, GamePara.IdleWarning(Player, Hero, [10017, 10160]));
     }
 
     [Fact]

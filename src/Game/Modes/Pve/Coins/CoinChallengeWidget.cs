@@ -37,6 +37,10 @@ public sealed class CoinChallengeWidget : ZWidget<CoinChallengeWidget>
     public Label currentDiffcultyText = null!, describeText = null!, recommendHeroGradeText = null!;
     public RichText battleCountText = null!;
 
+    /// <summary>Names the skills of the deck that do nothing here, on a plate.</summary>
+    public Label idleText = null!;
+    public SceneObject idlePlate = null!;
+
     int _currentDiffculty, _residueBattleCount, _currentUnlockDiffculty;
     CoinChallengeData _conf = null!;
 
@@ -83,6 +87,8 @@ public sealed class CoinChallengeWidget : ZWidget<CoinChallengeWidget>
             ticks[index].Active = button.isUnLock && _currentUnlockDiffculty > index + 1;
         }
         _SwitchDiffculty(chosen);
+        idleText.Text = GamePara.IdleWarning("coin", "金币挑战", Player.GetPlayedHero(), ZMethodTool.Split(Player.GetCurrentRoleSkillsData(), ',', 0));
+        idlePlate.Active = idleText.Text.Length > 0;
     }
 
     void _SwitchDiffculty(int difficulty)

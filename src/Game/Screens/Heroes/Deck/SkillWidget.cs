@@ -135,9 +135,7 @@ public sealed partial class SkillWidget : ZWidget<SkillWidget>, IJumpTarget
     {
         LandAll();
         foreach (var (index, slot) in slots.Index()) slot.LoadSlot(deck, index);
-        var finisher = GamePara.GetNFConfig(NFAssetType.Roles, $"{openHeroId}").GetVal("bigskill", 0);
-        var rows = deck.Ids.Append(finisher).Select(static skill => GamePara.GetSkillConfig(skill, canNull: true)).OfType<System.Collections.Hashtable>();
-        idleText.Text = GamePara.IdleWarning(Player, [.. rows]);
+        idleText.Text = GamePara.IdleWarning(Player, openHeroId, deck.Ids);
         idlePlate.Active = idleText.Text.Length > 0;
         userPowerText.Text = (Player.GetRolePower() + Player.GetSkillsPower(deck.Ids.Where(static skill => skill != 0))).ToString();
     }
