@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Keepfall.Game;
 
-/// <summary>When the duel, the coin challenge and the guild war are open.</summary>
+/// <summary>When the duel, the raid, the coin challenge and the guild war are open.</summary>
 public static partial class GamePara
 {
     public static bool JudgeDuelTime() => _duelOpenTime.Any(JExtensioon.CurrentTimeInTimeSpan);
@@ -20,6 +20,9 @@ public static partial class GamePara
     }
 
     public static string CoinChallengeHours => string.Join('-', _coinChallengeOpenArea.Select(static time => OnTheWall(time).ToString(@"hh\:mm")));
+
+    public static string RaidHours =>
+        pve_boss_openTimes.Select(static span => $@"{OnTheWall(span.Start.TimeOfDay):hh\:mm}-{OnTheWall(span.End.TimeOfDay):hh\:mm}").Join(',');
 
     public static bool JudgeCoinChallengeTime() => _coinChallengeOpenArea is [_, _, ..] span && span.CurrentTimeInTimeSpan();
 

@@ -43,7 +43,7 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
         base.Open();
         PlayModeWidget.firstWorldBoss = false;
         NeedFlushData();
-        text_activityTime.Text = "活动时间:" + GamePara.gameConfig.GetVal("pve_boss_opentime", "");
+        text_activityTime.Text = "活动时间:" + GamePara.RaidHours;
         topUI!.Load(SystemType.世界Boss);
         OpenRoomPanel();
     }
@@ -151,6 +151,13 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
         var (now, hours) = (GamePara.GetServerTime(), GamePara.pve_boss_openTimes);
         var (start, end) = hours.FirstOrDefault(each => now.TimeOfDay <= each.End.TimeOfDay, hours[^1]);
         return (now.Date + start.TimeOfDay, now.Date + end.TimeOfDay);
+    }
+
+    /// <summary>The hours are over, or will be within a moment: the server's clock may be a little ahead.</summary>
+    internal static bool IsClosing()
+    {
+        var (now, (start, end)) = (GamePara.GetServerTime(), FollowedHours());
+        return now < start || now.AddSeconds(5) > end;
     }
 
     IEnumerator AttackTask()

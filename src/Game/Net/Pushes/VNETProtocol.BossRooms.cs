@@ -22,7 +22,11 @@ public sealed partial class VNETProtocol
 
     void InviteWorldBoss(Hashtable invitation)
     {
-        if (IsFighting || hasPanel != 0) return;
+        if (IsFighting || hasPanel != 0)
+        {
+            Refuse();
+            return;
+        }
         doublePveData = invitation;
         bossInvitation = StartRoutine(Ask());
 
@@ -31,17 +35,30 @@ public sealed partial class VNETProtocol
             var (moment, end) = (new FreeMoment(ByItself.RaidInvitation), Time.UnscaledNow + InvitationLife);
             while (moment.KeepWaiting)
             {
+                if (IsFighting) Refuse();
                 if (IsFighting || Time.UnscaledNow > end) yield break;
                 yield return null;
             }
             var text = $"<color=#3EC9FF>{invitation.GetVal("name", "")}</color>邀请您\n参加双人boss挑战";
-            var dialog = ZUITool.instance?.OpenSecondRightDialog("双人boss邀请", text, ClickYes);
+            var hasAgreed = false;
+            var dialog = ZUITool.instance?.OpenSecondRightDialog("双人boss邀请", text, () =>
+            {
+                hasAgreed = true;
+                ClickYes();
+            });
             dialog?.Object.Tag = FreeMoment.Show;
             while (dialog.IsLive() && Time.UnscaledNow <= end) yield return null;
-            if (!dialog.IsLive()) yield break;
+            if (!dialog.IsLive())
+            {
+                if (!hasAgreed) Refuse();
+                yield break;
+            }
             dialog.ClickClose();
             ZUITool.instance?.ShowMessage("邀请已经失效");
         }
+
+        // Nobody waits for him any longer.
+        void Refuse() => ZServer.instance?.CallWithoutMask("RefuseBossRoom", null, invitation.GetVal("userid", 0));
     }
 
     void ClickYes() => ZServer.instance?.Call("AgreeBossRoom", (code, _) =>
@@ -68,8 +85,9 @@ public sealed partial class VNETProtocol
     {
         ZUserData.instance?.FlushDoubleBossData();
         if (DBWidget.instance is not { } raid) return;
-        if (RoomData.isMatch || !RoomData.isMaster)
-            FreeMoment.Await(raid, ByItself.RaidRoomClosed, static () => ZUITool.instance?.OpenSecondRightDialog("提示", "房间已被解散", showBtn: false));
+        var isClosing = DBWidget.IsClosing();
+        if (isClosing || RoomData.isMatch || !RoomData.isMaster)
+            FreeMoment.Await(raid, ByItself.RaidRoomClosed, () => ZUITool.instance?.OpenSecondRightDialog("提示", isClosing ? "活动已结束，房间关闭了" : "房间已被解散", showBtn: false));
         LoseRoom();
     }
 

@@ -39,8 +39,8 @@ public sealed partial class ZUserData
             hub.StopHeart();
             hub.manager.Leave();
             hub.fightServer?.Leave();
-            TServer.instance?.Close();
-            MainTalkServer.instance?.Close();
+            TServer.instance?.Leave();
+            MainTalkServer.instance?.Leave();
             // Clears the agreement box of the login screen.
             Settings.Set(hub.uid + "isToggle", 0);
         }

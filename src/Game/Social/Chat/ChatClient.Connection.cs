@@ -49,6 +49,13 @@ public abstract partial class ChatClient<TClient, TMessage>
         if (connecting) login!.Complate(-1, "连接已关闭");
     }
 
+    /// <summary>Ends it for good: the room counts the player no longer.</summary>
+    public void Leave()
+    {
+        Close();
+        Server.Leave();
+    }
+
     /// <summary>Enters the room on the open connection and takes over its latest messages.</summary>
     protected abstract QelRequest EnterRoom();
 

@@ -50,6 +50,9 @@ static class RaidRoomCalls
     [Call]
     static void AgreeBossRoom(Player player, int inviter) => player.Realm.Server.Raids.Accept(player, inviter);
 
+    [Call]
+    static void RefuseBossRoom(Player player, int inviter) => player.Realm.Server.Raids.Reject(player, inviter);
+
     /// <param name="value">A number or a text, by the action.</param>
     [Call]
     static void RoomUsersAction(Player player, int room, int action, object value) => player.Realm.Server.Raids.Act(player, room, action, $"{value}");

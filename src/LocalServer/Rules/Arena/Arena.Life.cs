@@ -93,7 +93,7 @@ sealed partial class Arena
                 if (next.Defended == RedPacketWins && redPacketDay != realm.Today)
                 {
                     next = next with { RedPacket = RedPacketCoins };
-                    purse.RedPacket = LargestShare;
+                    purse.RedPacket = ArenaReward.LargestShare;
                     realm.AfterCommit(() => redPacketDay = realm.Today);
                 }
             }
@@ -224,7 +224,8 @@ sealed partial class Arena
     void Withdraw(Realm realm)
     {
         EndBout(realm);
-        if (State!.Challenger is { IsResident: false } gone) realm.AfterCommit(() => realm.Server.Duels.NoShows.Note(gone.Id, State.Master!.Id, realm.Server.Duels.Now));
+        // A resident on the throne has waited for nobody.
+        if (State!.Challenger is { IsResident: false } gone && !State.Master!.IsResident) realm.AfterCommit(() => realm.Server.Duels.NoShows.Note(gone.Id, State.Master!.Id, realm.Server.Duels.Now));
         PayBets(realm, State.Bets, masterStays: null);
         Become(realm, State.Alone(realm.Now + NextVisit(realm)));
     }
@@ -258,8 +259,17 @@ sealed partial class Arena
         {
             if (realm.FindPlayer(id) is not { } player) continue;
             var paid = player.Get<ArenaPurse>().Settle(masterStays is not { } stays ? ArenaBets.Stake : onMaster == stays ? bets.Back(stays) : 0);
-            Chat.Tell(realm, id, masterStays is null ? "比赛取消，竞猜的金币已经退回" : paid > 0 ? $"猜中了！你得到{paid}金币" : "这次没有猜中");
+            var news = masterStays is null ? "比赛取消，竞猜的金币已经退回" : paid > 0 ? $"猜中了！你得到{paid}金币" : "这次没有猜中";
+            if (masterStays is null || Duel is null) Chat.Tell(realm, id, news);
+            else realm.AfterCommit(() => betNews.Add((id, news)));
         }
+    }
+
+    /// <summary>The fight is over for those who watch it too: a moment later than for the server.</summary>
+    public void TellOfBets(Realm realm)
+    {
+        foreach (var (id, text) in betNews) Chat.Tell(realm, id, text);
+        realm.AfterCommit(betNews.Clear);
     }
 
     bool StartBout() => hasBout = hall.StartBout();

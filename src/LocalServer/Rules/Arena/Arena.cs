@@ -14,9 +14,12 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
 
     static readonly TimeSpan longWait = TimeSpan.FromMinutes(2);
 
-    const int RedPacketCoins = 10000, RedPacketWins = 10, LargestShare = 500;
+    const int RedPacketCoins = 10000, RedPacketWins = 10;
 
     static readonly string[] names = ["石匠铺擂台", "双斧酒馆", "月亮码头", "铁匠的后院", "蜂蜜广场", "风车坡", "老桥头", "灯塔下", "钟楼前"];
+
+    /// <summary>What people who have bet will read when the fight is over on their screens too.</summary>
+    readonly List<(int Player, string Text)> betNews = [];
 
     public int Id => zone.Id * 100 + number;
 
@@ -112,7 +115,7 @@ sealed partial class Arena(ArenaHall hall, ArenaZone zone, int number)
         var (realm, state) = (master.Realm, State!);
         Refuse.If(state.RedPacket == 0, "现在没有红包", Refused);
         var people = Chat.People.ToList();
-        var share = Math.Min(LargestShare, state.RedPacket / (people.Count + crowd.Length));
+        var share = Math.Min(ArenaReward.LargestShare, state.RedPacket / (people.Count + crowd.Length));
         master.Get<ArenaPurse>().RedPacket = 0;
         foreach (var id in people) Chat.Tell(realm, id, $"擂主发了红包，你分到{realm.GetPlayer(id).Get<ArenaPurse>().Share(share)}金币");
         Become(realm, state with { RedPacket = 0 });

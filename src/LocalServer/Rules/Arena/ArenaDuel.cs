@@ -14,4 +14,6 @@ sealed class ArenaDuel(Arena arena, bool masterIsLeft) : RoomKind(GamePara.FIGHT
 
     public override void Ended(Realm realm, Outcome? ofLeft) =>
         arena.Decide(realm, ofLeft is null ? null : ofLeft == Outcome.Draw || ofLeft == Outcome.Win == masterIsLeft);
+
+    public override void WatchedToTheEnd(Realm realm) => arena.TellOfBets(realm);
 }

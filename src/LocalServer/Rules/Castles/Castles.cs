@@ -88,6 +88,9 @@ public sealed class Castles : PlayerRecord
         Change(number, inTournament, layout => layout with { Pedestal = skin });
     }
 
+    /// <summary>The player has changed a layout: all of them begin alike.</summary>
+    public bool HasBuilt => Layouts.Distinct().Count() > 1;
+
     protected override void Check() => Require(InUse > 0 && InUse <= Layouts.Length);
 
     protected override void Begin()

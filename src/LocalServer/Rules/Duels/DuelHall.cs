@@ -289,6 +289,7 @@ public sealed class DuelHall(GameServer server)
         room.WatchersKnowEnd = true;
         foreach (var watcher in room.Relay.Watchers())
             watcher.Push(realm, "EndFight2", room.OutcomeOf(room.WatchedSides.GetValueOrDefault(watcher.PlayerId) ?? room.Seats[0], ofLeft));
+        room.Kind.WatchedToTheEnd(realm);
         return false;
     }
 }

@@ -6,7 +6,8 @@ sealed class LadderDuel(bool isLesson = false) : RoomKind(GamePara.FIGHT_TYPE_1V
 {
     const int LessonsBelow = 500;
 
-    public static bool IsLessonFor(Player player) => player.Get<Standing>().BestPoints < LessonsBelow && !player.Get<Guides>().IsDone(Guides.Castle);
+    public static bool IsLessonFor(Player player) =>
+        player.Get<Standing>().BestPoints < LessonsBelow && !player.Get<Guides>().IsDone(Guides.Castle) && !player.Get<Castles>().HasBuilt;
 
     public override void Complete(Hashtable setup)
     {

@@ -24,4 +24,7 @@ class RoomKind(string fightType)
     /// <summary>Called once, after all players were paid, in the same transaction.</summary>
     /// <param name="ofLeft">The left side's outcome; null when the duel is void.</param>
     public virtual void Ended(Realm realm, Outcome? ofLeft) { }
+
+    /// <summary>Called when watchers are told the end, which they see a moment later than the server decides it.</summary>
+    public virtual void WatchedToTheEnd(Realm realm) { }
 }

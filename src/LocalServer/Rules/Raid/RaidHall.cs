@@ -122,6 +122,14 @@ public sealed class RaidHall(GameServer server)
         Enter(player.Realm, room, player.Id, "agree_world_boss");
     }
 
+    /// <summary>The room no longer waits for him, so that a resident can come.</summary>
+    internal void Reject(Player player, int from)
+    {
+        if (!invited.Remove((from, player.Id))) return;
+        if (rooms.GetValueOrDefault(from) is { Guest: null } room) room.Empty(Now);
+        player.Realm.FindPlayer(from)?.Push("refuse_world_boss");
+    }
+
     /// <summary>A change of the room by one of its members.</summary>
     /// <param name="action">1 castle, 2 ready, 4 name, 5 limit, 6 password.</param>
     internal void Act(Player player, int id, int action, string value)
@@ -281,6 +289,11 @@ public sealed class RaidHall(GameServer server)
             room.Fight = null;
             room.SetReady(false, Now);
             if (room.IsMatched) rooms.Remove(room.Id);
+        }
+        else if (!RaidDay.At(realm.Now).IsOpen(realm.Now))
+        {
+            Tell(realm, room, except: 0, "exit_boss_room_user");
+            rooms.Remove(room.Id);
         }
         else if (Array.Find([.. room.Members], member => Now - room.Seen[member] > LongestAbsence) is not 0 and var gone) Leave(realm, room, gone);
         else if (room.IsMatched)

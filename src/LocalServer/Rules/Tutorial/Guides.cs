@@ -7,7 +7,7 @@ public sealed class Guides : PlayerRecord
     /// <summary>Guides whose matter leaves no trace of its own: its rule records them.</summary>
     public const int IdleChest = 8, CoinFight = 18, Sweep = 25;
 
-    /// <summary>Until it is done, beginners fight residents from its castle.</summary>
+    /// <summary>Until it is done, beginners who have built nothing themselves fight residents from its castle.</summary>
     public const int Castle = 7;
 
     const int LeastStep = 100_000, LastStep = 999_999;
@@ -19,7 +19,7 @@ public sealed class Guides : PlayerRecord
         [1] = static player => Duels(player) > 0,
         [2] = static player => player.Get<Heroes>().Grade >= 2 && Carried(player) >= 2,
         [4] = static player => player.Get<Skills>().Levels.Values.Any(static level => level >= 2),
-        [7] = static player => player.Get<Castles>() is { Level: >= 2 } castles && castles.Layouts.Distinct().Count() > 1,
+        [7] = static player => player.Get<Castles>() is { Level: >= 2, HasBuilt: true },
         [10] = static player => player.Get<Draws>().Made.Count > 0,
         [12] = static player => player.Get<Exploration>().Levels.Values.Any(static level => level.StarPrizes.Count > 0),
         [13] = static player => Duels(player) > 0,

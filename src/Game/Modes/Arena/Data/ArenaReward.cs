@@ -1,8 +1,11 @@
 namespace Keepfall.Game;
 
 /// <summary>What an arena has brought its master so far.</summary>
-static class ArenaReward
+public static class ArenaReward
 {
+    /// <summary>The most that a red packet brings each person in the room.</summary>
+    public const int LargestShare = 500;
+
     /// <param name="fromFights">What his fights have brought.</param>
     /// <param name="since">When he began to hold the arena, which brings coins each minute.</param>
     public static int Of(int fromFights, DateTime? since)

@@ -24,7 +24,8 @@ public sealed class ArenaCurrentArenaPanel : ArenaObjElement_CheckUpdate
         exitButton.Clicked += () =>
         {
             var role = arenaMatchWidget.GetUserType();
-            if (role.HasFlag(UserType.擂主)) OnMasterExit(Arena!);
+            // The day's coins may have grown by bets and red packets.
+            if (role.HasFlag(UserType.擂主)) ZUserData.WhenDone(ZUserData.instance!.FlushUserInfo(), _ => AskMaster());
             else if (role.HasFlag(UserType.攻擂者)) Ask(Language.Get(LanguageValueType.攻擂者离开擂台提示), "退出", Leave);
             else Leave();
         };
@@ -33,6 +34,11 @@ public sealed class ArenaCurrentArenaPanel : ArenaObjElement_CheckUpdate
     protected override bool ActiveDynamicEffect(bool active, UserType userType, UserType lastType) => StandStill(downPanelRect, active, userType, lastType);
 
     static void Ask(string message, string yes, Action then) => ZUITool.instance?.DialogOpen(message, then, cancelBtn: true, affirmText: yes);
+
+    void AskMaster()
+    {
+        if (!Destroyed && Arena is { } arena) OnMasterExit(arena);
+    }
 
     /// <summary>Tells the master what he takes along. The server pays it by letter.</summary>
     void OnMasterExit(ArenaData arena)
@@ -51,6 +57,8 @@ public sealed class ArenaCurrentArenaPanel : ArenaObjElement_CheckUpdate
             var needed = zone.GetVal("win_count", 0);
             var isReduced = arena.winsCount < needed;
             if (isReduced) reward = (int)Math.Ceiling(zone.GetVal("deduct_rate", 0f) * reward);
+            // His share of a red packet that he hasn't handed out.
+            if (arena.redpacket > 0) reward += ArenaReward.LargestShare;
             reward = LimitGetCoinCount(reward);
             message = reward < 1 ? Language.Get(CapReachedText)
                 : isReduced ? Language.Get(LanguageValueType.守擂场次不足时的显示).QelFormat(needed, reward)

@@ -14,9 +14,8 @@ public sealed class ArenaReward_TipPanel : ArenaObjElement_CheckUpdate
 
     protected override void ArenaMatchWidget_OnUpdateArenaData()
     {
-        var coins = Arena!.redpacket;
-        rewardButton.Object.Active = coins > 0;
-        rewardCountText.Text = $"{coins}金币";
+        rewardButton.Object.Active = Arena!.redpacket > 0;
+        rewardCountText.Text = $"每人最多{ArenaReward.LargestShare}";
     }
 
     void OnRewardButtonClick()
