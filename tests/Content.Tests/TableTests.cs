@@ -81,6 +81,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("world-map/bigmap_goods", "\"type\": 2, \"type_id\": 21", "\"type\": 2, \"type_id\": 1", "the guard can be driven round")]
     [InlineData("world-map/bigmap_fightset", "\"role\": \"155,3,2\"", "\"role\": \"155,3,2;156,3,2\"", "each lord needs a part 7999")]
     [InlineData("world-map/bigmap_event", "\"prize\": \"1000200\"", "\"prize\": \"\"", "an event has a prize if")]
+    [InlineData("training/tutorialtasktemp", "31010,2900", "31010,4100", "more than two thirds of the 4350 health")]
     [InlineData("training/challenge_novice", "\"2|6|10\"", "\"2|6\"", "text and talk_time must have as many parts")]
     [InlineData("training/challenge_novice", "player,10100", "player,10190", "player,10190 is no card of its hero")]
     [InlineData("training/xin_yindao", "\"value\": \"103\"", "\"value\": \"193\"", "value names 193")]

@@ -60,6 +60,7 @@ public sealed class DuelTests : ServerTest
     [InlineData("a beginner meets a resident", true)]
     [InlineData("a beginner with 500 points meets a resident", false)]
     [InlineData("a pupil of the castle meets a resident", false)]
+    [InlineData("a builder meets a resident", false)]
     [InlineData("two beginners meet", false)]
     public void Only_against_residents_beginners_fight_from_the_guides_castle(string who, bool guided)
     {
@@ -68,7 +69,9 @@ public sealed class DuelTests : ServerTest
         foreach (var player in (TestPlayer[])[ann, bob])
         {
             player.Edit(static player => player.Get<Guides>().Done.Remove(7));
-            player.Call("InsertCastleComs", Own, 1, 1);
+            // Everybody begins with six layouts that are alike.
+            var changed = who.Contains("builder", StringComparison.Ordinal) ? 1 : 6;
+            for (var slot = 1; slot <= changed; slot++) player.Call("InsertCastleComs", Own, slot, 1);
         }
         if (who.Contains("500 points", StringComparison.Ordinal)) ann.Edit(static player => player.Get<Standing>().AddPoints(500));
         if (who.Contains("pupil", StringComparison.Ordinal)) ann.Call("SetGuide", 7);

@@ -3,9 +3,13 @@ using TaskData = Keepfall.Game.TutorialLevelController.TaskData;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>The tasks of training levels can be told and counted, and the hero challenge lists them as the fight does.</summary>
+/// <summary>The tasks of training levels can be told, counted and achieved, and the hero challenge lists them as the fight does.</summary>
 public sealed class TrainingLevels : ITableRule
 {
+    /// <summary>The kind of task that asks for so much damage with one skill, and how much of the trainer's life may be needed for it. Other hits take the rest.</summary>
+    const int SkillDamage = 4;
+    const float MostOfLife = 2 / 3f;
+
     public void Check(TableSet tables)
     {
         Dictionary<string, string> titles = [];
@@ -22,6 +26,18 @@ public sealed class TrainingLevels : ITableRule
             var quest = string.Join(@"\n", fight.Ids("tasks").Select(titles.GetValueOrDefault));
             if (level.Text("quest") != quest) level.Error($"its tasks say {quest}");
         }
+        foreach (var fight in tables["tutorial_conf"]) fight.Try(() => CheckDamage(fight, tables));
+    }
+
+    static void CheckDamage(TableRow fight, TableSet tables)
+    {
+        if (!tables.By("tutorial_ai").TryGetValue(fight.Text("otherroleai"), out var trainer)) return;
+        if (!tables.By("roletemplate").TryGetValue(trainer.Text("roleid"), out var hero)) return;
+        var life = NFRole.Stars * hero.Number("hp") * trainer.Values.GetVal("hp_strength", 1f);
+        foreach (var id in fight.Ids("tasks"))
+            if (tables.By("tutorialtasktemp").TryGetValue(id, out var task) && task.Number("type") == SkillDamage
+                && task.Text("data").Split(',') is [_, var damage] && damage.GetStrVal(0) > life * MostOfLife)
+                task.Error($"{damage} damage is more than two thirds of the {life} health of the trainer in level {fight.Text("levelid")}");
     }
 
     static string TitleOf(TableRow row, TableSet tables)

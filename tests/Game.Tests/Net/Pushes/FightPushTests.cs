@@ -158,6 +158,8 @@ public class FightPushTests : PushTest
         Assert.Equal("<color=#3EC9FF>Bea</color>邀请您\n参加双人boss挑战", dialog.text_main.Text);
         dialog.btn_no.Click();
         Run(0.3);
+        Assert.Equal(["RefuseBossRoom", "RefuseBossRoom"], Server.Came.Take(2));
+        Server.Came.Clear();
         Push("invite_world_boss", Row(("name", "Cid"), ("userid", 6)));
         Run(0.5);
         World.Find<SecondRightDialog>()!.btn_yes.Click();
