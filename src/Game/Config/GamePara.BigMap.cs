@@ -14,6 +14,9 @@ public static partial class GamePara
     [Table("bigmap_fightset")] public static Dictionary<int, Hashtable> bigmap_fightsetHts;
     [Table("bigmap_event")] public static Dictionary<int, Hashtable> bigmap_event;
 
+    /// <summary>The cells that pictures cover, for those that aren't drawn to stand on their thing.</summary>
+    [Table("bigmap_picset", "picname")] public static Dictionary<string, Hashtable> bigmap_picsetHts;
+
     /// <summary>What the box on the expedition's screen says.</summary>
     [Table("bigmap_event_description")] public static Dictionary<int, Hashtable> bigmap_behaviorInfo;
 
