@@ -1,4 +1,5 @@
 using System.Numerics;
+using Keepfall.Game;
 
 namespace Keepfall.Content.Tests;
 
@@ -43,6 +44,18 @@ public sealed class TemplateTests : WorldTest
         var big = Assert.IsType<BigEntry>(shelf.entries[1]);
         Assert.Equal((5, "deep"), (big.weight, big.inner.Single().label));
         Assert.Equal(1, shelf.Woken);
+    }
+
+    [Fact]
+    public void A_template_may_carry_marks_that_do_nothing()
+    {
+        var marked = Create<RectClass>("""
+            <object name="marked" rect="100x100">
+              <QelAudioImporter/><QelImageImporter/><QelMainInfo/><ZMaskWithoutCircle/><ExplosionBallSelectSkillPanel/><PaoAnim/><RayCastTarget/>
+              <RoleSkeletonTemp/><ParticleOrder addOrder="3"/><RectClass x="1" y="2" width="3" height="4"/>
+            </object>
+            """);
+        Assert.Equal(new Area(1, 2, 3, 4), marked.Rect);
     }
 
     [Fact]

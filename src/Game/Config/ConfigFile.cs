@@ -100,6 +100,7 @@ public static partial class ConfigFile
         if (version == Device.Version)
         {
             yield return LoadBytes(load, BuiltIn(WHOLE_FOLDER, load.Kind.Name));
+            if (load.Data is null) Log.Error("从streaming读取配置信息失败:" + load.Error);
             yield break;
         }
         if (load.Kind.Serves(version))

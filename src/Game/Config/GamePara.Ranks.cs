@@ -52,7 +52,7 @@ public static partial class GamePara
     public static int missionFullGradeWarMedalMax;
 
     // Ranking lists.
-    [Table("ranking_config")] public static Dictionary<int, Hashtable> rankConfig;
+    [Table("ranking_config")] public static List<Hashtable> rankConfig;
     [Table("ranking_list_limit")] public static Dictionary<int, Hashtable> rankLimitConfig;
     [Table("ranking_list_location")] public static Dictionary<int, Hashtable> rankLocationConfig;
     [Parameter("rankplayermaxcount", Default = 1000)] public static int rankPlayerMaxCount;

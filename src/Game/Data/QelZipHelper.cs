@@ -34,6 +34,13 @@ public static class QelZipHelper
         return unzipped;
     }
 
+    /// <summary>All bytes of a stream as <see cref="Bytes2Str"/> shows them.</summary>
+    public static string Stream2Str(Stream stream)
+    {
+        stream.Position = 0;
+        return Bytes2Str(StreamToBytes(stream));
+    }
+
     /// <summary>The rest of a stream, which may not be longer than <paramref name="most"/>.</summary>
     public static byte[] StreamToBytes(Stream stream, int most = int.MaxValue)
     {

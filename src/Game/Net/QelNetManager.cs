@@ -11,6 +11,8 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class QelNetManager : Component
 {
+    const string SendFailed = "QelNetManager SendData_Thread Error:";
+
     /// <summary>The most time that <see cref="WaitWithinFrame"/> may take of one frame.</summary>
     static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(12);
 
@@ -174,7 +176,7 @@ public sealed partial class QelNetManager : Component
             }
             catch (Exception e)
             {
-                Log.Error($"{outgoing.Method}\r\n{HashtableTool.ToJson(outgoing.Message?[proto.parameters], 0)}\r\n{e}");
+                Log.Error($"{outgoing.Method}\r\n{HashtableTool.ToJson(outgoing.Message?[proto.parameters], 0)}\r\n{SendFailed}{e}");
                 if (outgoing.Call is { } call) Fail(call, e.Message);
             }
         }
@@ -184,7 +186,7 @@ public sealed partial class QelNetManager : Component
         }
         catch (Exception e)
         {
-            Log.Error($"[{Name}]发送失败:{e}");
+            Log.Error($"[{Name}]{SendFailed}{e}");
         }
         leaving.Clear();
     }
@@ -226,7 +228,7 @@ public sealed partial class QelNetManager : Component
         }
         catch (Exception e)
         {
-            Log.Error($"[{host}:{port}]数据解析错误:{QelZipHelper.Bytes2Str(bytes.AsSpan(0, Math.Min(bytes.Length, 256)))}\n{e.Message}");
+            Log.Error($"[{host}:{port}]数据解析错误:{QelZipHelper.Bytes2Str(bytes.AsSpan(0, Math.Min(bytes.Length, 256)))}\nQelNetManager ReciveData_Thread Error:{e}");
         }
     }
 
@@ -266,7 +268,7 @@ public sealed partial class QelNetManager : Component
         }
         catch (Exception e)
         {
-            Log.Error($"QelNetManager反射调用函数({name})时出现错误:参数:{HashtableTool.ToJson(values, 0)}\r\n{e}");
+            Log.Error($"QelNetManager反射调用函数({name})时出现错误:{proto}:{proto.SignatureOf(name)}:参数:{HashtableTool.ToJson(values, 0)}\r\n{e}");
         }
     }
 

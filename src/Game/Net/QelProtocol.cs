@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 
 namespace Keepfall.Game;
 
@@ -8,7 +9,7 @@ namespace Keepfall.Game;
 /// </summary>
 public class QelProtocol : Component
 {
-    readonly Dictionary<string, Action<object?[]>> handlers = [];
+    readonly Dictionary<string, (Action<object?[]> Call, MethodInfo Method)> handlers = [];
 
     public QelProtocol()
     {
@@ -47,12 +48,15 @@ public class QelProtocol : Component
     public bool Push(string name, object?[]? values)
     {
         if (!handlers.TryGetValue(name, out var handler)) return false;
-        handler(values ?? []);
+        handler.Call(values ?? []);
         return true;
     }
 
+    /// <summary>The parameters that the handler of a push takes, for messages.</summary>
+    public string SignatureOf(string name) => $"{handlers.GetValueOrDefault(name).Method}";
+
     /// <summary>Handles a push, by the handler's own name unless another is given.</summary>
-    protected void On<T>(Action<T> handler, string? name = null) => handlers.Add(name ?? handler.Method.Name, values =>
+    protected void On<T>(Action<T> handler, string? name = null) => Add(handler, name, values =>
     {
         if (values.Length == 0 && typeof(T) == typeof(object)) values = [null];
         Expect(values, 1);
@@ -60,16 +64,18 @@ public class QelProtocol : Component
     });
 
     /// <summary>Handles a push whose values are ignored.</summary>
-    protected void On(Action handler, string? name = null) => handlers.Add(name ?? handler.Method.Name, _ => handler());
+    protected void On(Action handler, string? name = null) => Add(handler, name, _ => handler());
 
     /// <summary>Handles a push whose value is a list of tables.</summary>
     protected void OnRows(Action<List<Hashtable>> handler) => On<object?[]>(rows => handler(HashtableTool.ToList<Hashtable>(rows)!), handler.Method.Name);
 
-    protected void On<T1, T2>(Action<T1, T2> handler) => handlers.Add(handler.Method.Name, values =>
+    protected void On<T1, T2>(Action<T1, T2> handler) => Add(handler, null, values =>
     {
         Expect(values, 2);
         handler(Value<T1>(values, 0), Value<T2>(values, 1));
     });
+
+    void Add(Delegate handler, string? name, Action<object?[]> call) => handlers.Add(name ?? handler.Method.Name, (call, handler.Method));
 
     void SyncCallBack(object? data)
     {

@@ -56,7 +56,15 @@ public sealed partial class VServer
 
     void SendHeart() => ZServer.instance?.CallWithoutDialog("Heart", (code, data) =>
     {
-        if (code == SUCCESS) Beat((Hashtable)data!);
+        if (code != SUCCESS) return;
+        try
+        {
+            Beat((Hashtable)data!);
+        }
+        catch (Exception e)
+        {
+            Log.Error("处理心跳包时出现异常:" + e);
+        }
     });
 
     /// <summary>Sets the server's clock and its zone, which is this device's if it isn't told. False if the answer doesn't tell the time.</summary>

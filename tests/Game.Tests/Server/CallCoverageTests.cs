@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
@@ -41,8 +42,8 @@ public sealed partial class CallCoverageTests
     [Fact]
     public void Every_push_that_the_client_handles_is_made_by_a_test_or_the_server()
     {
-        var handlers = AccessTools.FieldRefAccess<QelProtocol, Dictionary<string, Action<object?[]>>>("handlers")(new VNETProtocol());
-        Assert.Empty(handlers.Keys.Except(TextsIn("tests/Game.Tests")).Except(TextsIn("src/LocalServer")));
+        var handlers = (IDictionary)AccessTools.Field(typeof(QelProtocol), "handlers").GetValue(new VNETProtocol())!;
+        Assert.Empty(handlers.Keys.Cast<string>().Except(TextsIn("tests/Game.Tests")).Except(TextsIn("src/LocalServer")));
     }
 
     static IEnumerable<string> TextsIn(string folder) =>

@@ -24,7 +24,10 @@ public sealed class NFA_GetUnitInfoData : NFInstantAction
         switch (unitInfoDataType)
         {
             case UnitInfoDataType.单位等级: Write(outInt, record.level); break;
-            case UnitInfoDataType.队伍类型: Write(outTeamType, record.teamType); break;
+            case UnitInfoDataType.队伍类型:
+                // Untyped, so that a variable of whole numbers takes it too.
+                if (!outTeamType.IsNullOrEmpty()) tree.SetObjP(outTeamType, record.teamType);
+                break;
             case UnitInfoDataType.创建下标: Write(outInt, record.createUnitParam?.createIndex ?? -1); break;
             case UnitInfoDataType.创建技能: Write(outInt, record.info?.GetVal("depend", -1) ?? -1); break;
             case UnitInfoDataType.单位ID: Write(outInt, record.id); break;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Keepfall.Game;
 
@@ -39,9 +38,8 @@ public sealed class NFA_GetUnitListWithDis : NFAreaSearchAction
             if (teams.Contains(UnitTeam.我方)) Search([side]);
             if (teams.Contains(UnitTeam.敌方)) Search(side.GetOtherTeams());
         }
-        // A tree that waits for units searches again and again, mostly with the same result.
-        if (Read<List<NFUnitInfo>>(resultList) is not { } last || !CollectionsMarshal.AsSpan(last).SequenceEqual(CollectionsMarshal.AsSpan(found)))
-            Write(resultList, found.ToList());
+        // A new list each time: another name may hold the last one.
+        Write(resultList, found.ToList());
     }
 
     void Search(ReadOnlySpan<NFTeam> sides)

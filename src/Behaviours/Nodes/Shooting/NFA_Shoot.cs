@@ -59,7 +59,7 @@ public sealed class NFA_Shoot : NFActionUseSkillBase
         var row = UnitMaker.RowOf(NFUnitType.Arrows, arrowTemplateId);
         var (start, target, facing) = Aim(row.GetVal("flytype", 0));
         var param = CreateUnitParam.TreeCreate(arrowId, unit, tree, arrowId);
-        param.createIndex = Read(inputCreateIndex, param.createIndex);
+        if (!inputCreateIndex.IsNullOrEmpty()) param.createIndex = tree.GetP<int>(inputCreateIndex, noSec: true);
         Write(outputCreateIndex, param.createIndex);
 
         if (UnitMaker.Made(client, arrowId) is { } made) Write(createTarget, made);

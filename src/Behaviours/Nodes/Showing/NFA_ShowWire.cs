@@ -22,6 +22,7 @@ public sealed class NFA_ShowWire : NFInstantAction
         }
 
         wire.Width = Width;
+        wire.RoundEnds = true;
         var mirrored = NFCamera.current is { revertImage: true };
         var depth = mirrored ? InFront : -InFront;
         var (from, to) = (source.heart!.Position.SetZ(depth), target.Transform.Position.SetZ(depth));

@@ -22,6 +22,9 @@ public sealed class Line : Visual, ISpriteHolder
 
     public Sprite? Sprite { get; set; }
 
+    /// <summary>Adds half a circle to each end.</summary>
+    public bool RoundEnds { get; set; }
+
     /// <summary>The length that one sprite covers; 0 stretches one over the whole line.</summary>
     public float Repeat { get; set; }
 
@@ -50,12 +53,28 @@ public sealed class Line : Visual, ISpriteHolder
     protected override void Build(QuadBuffer quads)
     {
         ribbon.Clear();
-        for (var i = 0; i < Points.Count; i++)
-        {
-            var share = Points.Count > 1 ? i / (Points.Count - 1f) : 0;
-            var place = InWorld ? Transform.PointFromWorld(Points[i]) : Points[i];
-            ribbon.Add(place.XY(), Width * (WidthAlong?.At(share) ?? 1), ColorAlong.At(share) * Color);
-        }
+        if (RoundEnds && Points.Count > 1) AddEnd(PlaceOf(0), PlaceOf(1), share: 0);
+        for (var i = 0; i < Points.Count; i++) Add(PlaceOf(i), Points.Count > 1 ? i / (Points.Count - 1f) : 0);
+        if (RoundEnds && Points.Count > 1) AddEnd(PlaceOf(Points.Count - 1), PlaceOf(Points.Count - 2), share: 1);
         ribbon.Build(quads, Sprite, Repeat, Offset + Time.Now * Flow);
+    }
+
+    Vector2 PlaceOf(int i) => (InWorld ? Transform.PointFromWorld(Points[i]) : Points[i]).XY();
+
+    void Add(Vector2 place, float share, float width = 1) => ribbon.Add(place, WidthAt(share) * width, ColorAlong.At(share) * Color);
+
+    float WidthAt(float share) => Width * (WidthAlong?.At(share) ?? 1);
+
+    /// <param name="inner">The neighbour of the end, from which the half circle points away.</param>
+    void AddEnd(Vector2 end, Vector2 inner, float share)
+    {
+        const int Steps = 5;
+        var radius = (end - inner).Unit() * WidthAt(share) / 2;
+        for (var i = 1; i < Steps; i++)
+        {
+            // At the start from the tip inwards, at the end outwards.
+            var reach = (share == 0 ? Steps - i : i) / (float)Steps;
+            Add(end + radius * reach, share, MathF.Sqrt(1 - reach * reach));
+        }
     }
 }

@@ -40,7 +40,11 @@ public sealed class NCItem : Component, IBeginDrag, IDrag, IEndDrag, IPointerCli
 
     public static bool CanUnlock(Hashtable row) => !IsUnlocked(row.GetVal("id", 0)) && Fragments(row.GetVal("id", 0)) >= row.GetVal("unlock_num", 1);
 
-    public static CastleClassType ClassOf(Hashtable row) => (CastleClassType)row.GetVal("classtype", 0);
+    public static CastleClassType ClassOf(Hashtable row)
+    {
+        var type = (CastleClassType)row.GetVal("classtype", 0);
+        return Enum.IsDefined(type) ? type : throw new QelException("错误的城堡组件类型:" + row["id"]);
+    }
 
     public void Load(Hashtable data, CastleChallengeItemShow on)
     {

@@ -25,7 +25,6 @@ public sealed class NFCastleItemConfig
     public readonly bool isEquip;
 
     /// <summary>1 leans on the part in the next column, 2 on the one in the previous column, 0 on neither.</summary>
-
     public readonly int follow;
 
     /// <summary>The template id of the part's unit.</summary>
@@ -53,6 +52,10 @@ public sealed class NFCastleItemConfig
         if (GamePara.CheckNFConfigType(servantName) is not (NFAssetType.Servants or NFAssetType.Stages))
             throw new FormatException($"错误的类型:{fightType}  castleID{castleID}");
     }
+
+    public int width_pvp => width;
+
+    public int width_castle => width;
 
     public (int X, int Y, int Kind)[] cellKVPs => CastleUse ? cellKVPs_castle : cellKVPs_pvp;
 

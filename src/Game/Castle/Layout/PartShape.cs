@@ -44,6 +44,17 @@ public sealed record PartShape(int Id, PartShape.PartType Type, int Quality, (in
         return new(id, (PartType)type, quality, footprint, ZMethodTool.Split(cost, '|', 0));
     }
 
-    public static PartShape FromRow(Hashtable row) =>
-        Parse(row.GetVal("id", 0), row.GetVal("type", 0), row.GetVal("quality", 0), row.GetVal("cells", ""), row.GetVal("cost", ""));
+    public static PartShape FromRow(Hashtable row)
+    {
+        QelException.Assert(row.GetVal("cost", "").Length > 0, "错误的castle_parts配置信息:" + HashtableTool.ToJson(row, 0));
+        try
+        {
+            return Parse(row.GetVal("id", 0), row.GetVal("type", 0), row.GetVal("quality", 0), row.GetVal("cells", ""), row.GetVal("cost", ""));
+        }
+        catch (FormatException)
+        {
+            Log.Error("配置信息有误：" + HashtableTool.ToJson(row, 0));
+            throw;
+        }
+    }
 }

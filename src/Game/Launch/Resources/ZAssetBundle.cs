@@ -78,7 +78,17 @@ public sealed class ZAssetBundle : QelSingleton<ZAssetBundle>
     public T? GetAsset<T>(string assetBundleName, string folderName, string? name, bool canNull) where T : class
     {
         if (Assets.Load<T>(assetBundleName, folderName, name, canNull: true) is { } asset) return asset;
-        return canNull ? null : throw new AssetException($"不存在的资源:{assetBundleName}/{folderName}/{name}");
+        return canNull ? null : throw new AssetException(WhyMissing(assetBundleName, folderName, name));
+    }
+
+    /// <summary>1 stands for a missing folder and 2 for a missing name, each with what there is instead.</summary>
+    static string WhyMissing(string bundle, string folder, string? name)
+    {
+        var path = $"{bundle}/{folder}/{name}";
+        if (Assets.Opened.FirstOrDefault(opened => opened.Name == bundle) is not { } there) return $"不存在的资源:{path}";
+        return there.Names(folder).Any()
+            ? $"不存在的资源2:{path}\n{string.Join(' ', there.Names(folder))}"
+            : $"不存在的资源1:{path}\n{string.Join(' ', there.Folders)}";
     }
 
     /// <summary>Opens a bundle if it exists. If a downloaded copy is damaged, opens the program's own; the next start downloads it again.</summary>

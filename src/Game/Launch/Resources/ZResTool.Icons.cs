@@ -29,7 +29,7 @@ public static partial class ZResTool
         if (type is PrizeType.plugin && frame is not null)
         {
             ShowPartFrame(frame, GamePara.GetCastleParts(toolId));
-            toolId = GamePara.GetCastlePartsDefaultSkinByCastleId(toolId);
+            return GetSkinIcon(atlas, GamePara.GetCastlePartsDefaultSkinByCastleId(toolId));
         }
         if (type is PrizeType.head or PrizeType.role or PrizeType.skin) atlas = AtlasType.playerhead;
         var icon = GamePara.GetItemConf(toolId).GetVal("icon", "");
@@ -49,7 +49,7 @@ public static partial class ZResTool
                 return GetSprite(AtlasType.skill, skill.GetVal("icon", ""), canNull: true);
             case PrizeType.part_skin:
                 ShowPartFrame(frame, GamePara.GetCastlePartsBySkinId(toolId));
-                return GetSprite(AtlasType.toolicon, GamePara.GetItemConf(toolId).GetVal("icon", ""), canNull: true);
+                return GetSkinIcon(AtlasType.toolicon, toolId);
             default:
                 return null;
         }
@@ -82,6 +82,10 @@ public static partial class ZResTool
     public static Sprite? GetFarmeIcon(int farmeID) => GetSprite(AtlasType.frame, (farmeID == 0 ? 4001 : farmeID).ToString());
 
     public static Sprite? GetMonsterQualitySprite(int monsterQuality) => GetSprite(AtlasType.guanqia, "MonsterQuality_" + monsterQuality, canNull: true);
+
+    /// <summary>The picture named by the id of a part's skin, else the icon of its item.</summary>
+    static Sprite? GetSkinIcon(AtlasType atlas, int skin) =>
+        GetSprite(atlas, $"{skin}", canNull: true) ?? GetSprite(atlas, GamePara.GetItemConf(skin).GetVal("icon", DefaultIcon), canNull: true);
 
     static Hashtable? SkillOf(int toolId) => GamePara.GetSkillConfig(toolId % Prize.SkillCards);
 

@@ -30,7 +30,7 @@ public static partial class ZResTool
     {
         var folder = atlas.ToLower()!;
         var found = Assets.Load<T>("imageatlas", folder, name, canNull: true) ?? Assets.Load<T>("imageatlas", nameof(AtlasType.global), name, canNull: true);
-        if (found is null && !canNull) Log.Error($"找不到图片,path=imageatlas/{folder}/{name}");
+        if (found is null && !canNull) Log.Error($"找不到{(typeof(T) == typeof(Sprite) ? "图片" : "数据")},path=imageatlas/{folder}/{name}");
         return found;
     }
 

@@ -84,7 +84,7 @@ public sealed class AssetLoadManager
         {
             while (cacheDic.TryGetValue(key, out var coming) && coming is null) yield return null;
             var there = cacheDic.GetValueOrDefault(key) as T;
-            request.Complete(there is null ? 1 : 0, there, there is null ? NetworkFailed : "");
+            request.Complete(there is null ? 1 : 0, there, there is null ? Removed : "");
             yield break;
         }
         cacheDic[key] = null;

@@ -9,8 +9,8 @@ public sealed class PrivacyAdsSetting : PrivacySettingBase
     public Image ads_image = null!;
     public UiRect circle_rectTrans = null!;
 
-    /// <summary>The pictures for off and on.</summary>
-    public Sprite[] ads_sprites = [];
+    /// <summary>The pictures of the switch and of its knob for off and on.</summary>
+    public Sprite[] ads_sprites = [], circle_sprites = [];
 
     /// <summary>Distance of the knob from the middle of the switch.</summary>
     public float knobOffset;
@@ -35,7 +35,11 @@ public sealed class PrivacyAdsSetting : PrivacySettingBase
     void SetCirclePostion(bool on, float seconds)
     {
         slide = circle_rectTrans.Tween(Prop.AnchoredX, on ? knobOffset : -knobOffset, seconds).With(Ease.Linear)
-            .WhenDone(() => ads_image.Sprite = ads_sprites[on ? 1 : 0]);
+            .WhenDone(() =>
+            {
+                ads_image.Sprite = ads_sprites[on ? 1 : 0];
+                circle_rectTrans.Object.Get<Image>()!.Sprite = circle_sprites[on ? 1 : 0];
+            });
         if (seconds == 0) slide.Stop(complete: true);
     }
 }

@@ -33,8 +33,10 @@ public sealed class PrivacyDialog : Component
         _instance = this;
         foreach (var page in privacySetting_Base) page.Init();
         foreach (var (type, entry) in privacySetting_But.Index()) entry.Clicked += () => OpenDisplay((PrivacyDisplayType)type);
-        if (GamePara.gameConfig.GetVal("cantshowbangding", "").Split(',').Contains(VServer.GetAppChannelId()))
-            privacySetting_But[(int)PrivacyDisplayType.注销账户].Object.Active = false;
+        if (!GamePara.gameConfig.GetVal("cantshowbangding", "").Split(',').Contains(VServer.GetAppChannelId())) return;
+        const int Deletion = (int)PrivacyDisplayType.注销账户;
+        if (privacySetting_But.Count > Deletion) privacySetting_But[Deletion].Object.Active = false;
+        else Log.Error($"长度错误 {Deletion}");
     }
 
     public void Open() => OpenDisplay(PrivacyDisplayType.主界面);

@@ -32,10 +32,10 @@ public sealed partial class ZUserData
     /// <param name="isDouble">Those that count twice.</param>
     public int CampTickets(bool isDouble) => CampUser.GetVal(isDouble ? "doble_ticket" : "ticket", 0);
 
-    /// <summary>Whether the prize for points in that place of their table was received.</summary>
+    /// <summary>Whether the prize for points in that place of their table was received. One that the server doesn't tell of counts as received.</summary>
     public bool CampPrizeTaken(int index)
     {
         var states = CampUser.GetVal("score_rewards", "");
-        return index < states.Length && states[index] != '1';
+        return index >= states.Length || states[index] != '1';
     }
 }

@@ -5,7 +5,8 @@ namespace Keepfall.Game;
 /// <summary>Claims chests, each with the call of the feature that gives it.</summary>
 public sealed partial class ZUserData
 {
-    public enum OpenboxMathod { warMakeBox, rankBox, shopBox, mailBox, jbsBox, sevenbox, ClanWarBox, OpenboxByKey, CastlePVE, DoubleBoss }
+    /// <summary>Servers know them by their numbers. No chest comes from <see cref="CLBox"/>.</summary>
+    public enum OpenboxMathod { warMakeBox, rankBox, shopBox, mailBox, jbsBox, CLBox, sevenbox, ClanWarBox, OpenboxByKey, CastlePVE, DoubleBoss }
 
     static readonly Dictionary<OpenboxMathod, string> openBoxCalls = new()
     {

@@ -28,6 +28,7 @@ public sealed partial class ZUserData
     /// <summary>The same for friends or for guild members. For the guild, the request completes with the other members by id.</summary>
     public QelRequest GetAllFriendList(FlushFriendType type, QelEvent<int, object?>? callBack = null)
     {
+        QelException.Assert(Enum.IsDefined(type), "未知的类型:" + type);
         var request = new QelRequest("GetFriend");
         if (callBack is not null) request.OnComplate += callBack;
         StartRoutine(FlushFriendData(request, type));

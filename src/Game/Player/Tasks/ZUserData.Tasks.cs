@@ -36,7 +36,7 @@ public sealed partial class ZUserData
 
         void Present(Hashtable? prizes)
         {
-            ZUITool.instance?.Open<MainTaskCompleteTip>()?.Load(keepTime: 1);
+            if (NewPveWidget.instance.IsLive()) ZUITool.instance?.Open<MainTaskCompleteTip>()?.Load(keepTime: 1);
             ShowAward(prizes, flyPrizeTrans, whenShown: ResumeGuide);
             FunctionToUnlock.OpenUnlockAnim(ZUITool.instance?.currentOpenWidgetType == SystemType.主界面);
             action?.Invoke();

@@ -8,7 +8,11 @@ public readonly record struct Size(float X, float Y) : ISerializeable
 
     public static Size operator +(Size a, Size b) => new(a.X + b.X, a.Y + b.Y);
 
+    public static Size operator +(Size a, Vector b) => new(a.X + b.X, a.Y + b.Y);
+
     public static Size operator -(Size a, Size b) => new(a.X - b.X, a.Y - b.Y);
+
+    public static Size operator -(Size a, Vector b) => new(a.X - b.X, a.Y - b.Y);
 
     public byte[] _Serialize(TypeIds ids) => [.. Bytes(X), .. Bytes(Y)];
 

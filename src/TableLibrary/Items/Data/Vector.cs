@@ -6,7 +6,11 @@ public readonly record struct Vector(float X, float Y) : ISerializeable
 
     public static Vector operator +(Vector a, Vector b) => new(a.X + b.X, a.Y + b.Y);
 
+    public static Vector operator +(Vector a, Size b) => new(a.X + b.X, a.Y + b.Y);
+
     public static Vector operator -(Vector a, Vector b) => new(a.X - b.X, a.Y - b.Y);
+
+    public static Vector operator -(Vector a, Size b) => new(a.X - b.X, a.Y - b.Y);
 
     public byte[] _Serialize(TypeIds ids) => [.. Bytes(X), .. Bytes(Y)];
 

@@ -66,7 +66,7 @@ public static class RankingDataCenter
 
     /// <summary>The plates with something in them, each with its rankings.</summary>
     public static IEnumerable<(Hashtable Plate, List<RankingData> Rankings)> OpenPlates() =>
-        from plate in GamePara.rankConfig.Values.OrderBy(Priority)
+        from plate in GamePara.rankConfig.OrderBy(Priority)
         let open = Rankings.Where(ranking => PlateOf(ranking) == plate.GetVal("id", 0) && IsOpen(ranking)).ToList()
         where open.Count > 0
         select (plate, open);
