@@ -38,6 +38,19 @@ sealed class Opening(GameOptions options) : IDisposable
         return options.FirstScene is null && content.IsCompletedSuccessfully ? Assets.Load<Sprite>("_uitexture", "logo", "logo", canNull: true) : null;
     }
 
+    /// <summary>Opens the player's folder with its log, if the start hasn't come that far.</summary>
+    public void OpenLog()
+    {
+        try
+        {
+            folder ??= new PlayerFolder(options.Data!);
+        }
+        catch (IOException)
+        {
+            // It is in use or can't be written.
+        }
+    }
+
     /// <summary>Creates the first scene. When the game can't start, it shows the reason instead and returns false.</summary>
     public bool Run()
     {

@@ -15,7 +15,21 @@ static partial class WindowsConsole
     }
 
     /// <summary>Closes the window that a double click has opened beside the game's.</summary>
-    public static void CloseOwn() => IsClosed = OperatingSystem.IsWindows() && GetConsoleProcessList(new uint[2], 2) == 1 && FreeConsole();
+    public static void CloseOwn()
+    {
+        const int Error = -12, Input = -10;
+        if (!OperatingSystem.IsWindows() || GetConsoleProcessList(new uint[2], 2) != 1) return;
+        IsClosed = FreeConsole();
+        // The streams' old handles may soon be those of other files, into which messages would go.
+        for (var stream = Error; stream <= Input; stream++) SetStdHandle(stream, 0);
+    }
+
+    /// <summary>Says in a dialog what nobody would read in a closed console.</summary>
+    public static void Say(string text)
+    {
+        const uint ErrorIcon = 0x10;
+        if (IsClosed) MessageBoxW(0, text, nameof(Keepfall), ErrorIcon);
+    }
 
     [LibraryImport("kernel32")]
     private static partial uint GetConsoleProcessList([Out] uint[] processes, uint count);
@@ -23,4 +37,11 @@ static partial class WindowsConsole
     [LibraryImport("kernel32")]
     [return: MarshalAs(UnmanagedType.Bool)]
     private static partial bool FreeConsole();
+
+    [LibraryImport("kernel32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool SetStdHandle(int stream, nint handle);
+
+    [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint owner, string text, string title, uint kind);
 }

@@ -36,8 +36,10 @@ public static class ProjectContent
 
     static string FindRoot()
     {
-        var folder = HasSources ? AppContext.BaseDirectory : null;
-        while (folder is not null && !File.Exists(Path.Combine(folder, "Keepfall.slnx"))) folder = Path.GetDirectoryName(folder);
-        return folder ?? throw new DirectoryNotFoundException($"This needs the game's sources: {AppContext.BaseDirectory} lies in no work tree of the project");
+        if (!HasSources) throw new DirectoryNotFoundException("This needs the game's sources, and a published game has none");
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Keepfall.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException($"{beside} is missing, and no work tree lies around it");
+        return folder;
     }
 }

@@ -28,13 +28,14 @@ public sealed class DesktopWindow : Game
         if (!hidden && Sdl.VideoDriver is "offscreen" or "dummy" or null)
             throw new NoDisplayException("There is no screen to open the window on: start the game from a desktop, or save a picture with --shot FILE.");
         NativeHeap.Configure();
+        var scale = hidden ? 1 : Sdl.ScaleFor(width, height);
         this.start = start;
         this.hidden = hidden;
         graphics = new(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferWidth = width,
-            PreferredBackBufferHeight = height,
+            PreferredBackBufferWidth = (int)(width * scale),
+            PreferredBackBufferHeight = (int)(height * scale),
             PreferredDepthStencilFormat = DepthFormat.None,
             HardwareModeSwitch = false,
             SynchronizeWithVerticalRetrace = !hidden,

@@ -9,16 +9,20 @@ static class GameProcess
     static readonly TimeSpan Limit = TimeSpan.FromMinutes(10);
 
     /// <summary>Gives the exit code and all that was printed. A window opens on a virtual screen where there is no real one.</summary>
-    public static async Task<(int Code, string Output)> Run(string input, params string[] arguments)
+    public static Task<(int Code, string Output)> Run(string input, params string[] arguments)
     {
         string[] words = ["dotnet", Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), .. arguments];
         if (arguments.Contains("--window") && OperatingSystem.IsLinux()) words = ["xvfb-run", "-a", .. words];
-        using var process = Process.Start(new ProcessStartInfo(words[0], words[1..])
-        {
-            WorkingDirectory = ProjectContent.Root, RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-            // A country that writes numbers and times in its own way.
-            Environment = { ["LC_ALL"] = "sv_SE.UTF-8" },
-        })!;
+        // A country that writes numbers and times in its own way.
+        return Run(input, new ProcessStartInfo(words[0], words[1..]) { Environment = { ["LC_ALL"] = "sv_SE.UTF-8" } });
+    }
+
+    /// <summary>Does the same for another program.</summary>
+    public static async Task<(int Code, string Output)> Run(string input, ProcessStartInfo start)
+    {
+        start.WorkingDirectory = ProjectContent.Root;
+        start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true;
+        using var process = Process.Start(start)!;
         using var limit = new CancellationTokenSource(Limit);
         using var kill = limit.Token.Register(() => process.Kill(entireProcessTree: true));
         var printed = Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());

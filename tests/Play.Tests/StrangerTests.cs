@@ -131,7 +131,7 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
             while (!IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().Any(each => each.Port == port + 1))
             {
                 Assert.False(server.HasExited);
-                await Task.Delay(100);
+                await Task.Delay(100, TestContext.Current.CancellationToken);
             }
             // The datagram library has a line for each that is broken.
             for (var length = 1; length < 20; length++) datagrams.Send(new byte[length], length, "127.0.0.1", port + 1);

@@ -64,7 +64,7 @@ static class ServeCommand
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         var address = new Uri(peers.LoginAddress);
         var host = peers.Options.Listen.Address.Equals(IPAddress.Any) ? Dns.GetHostName() : address.Host;
-        Console.WriteLine($"Serving from {Files.Data}. Join with: ./play --server {host}:{address.Port}");
+        Console.WriteLine($"Serving from {Files.Data}. Join with: {(ProjectContent.HasSources ? "./play" : "Keepfall")} --server {host}:{address.Port}");
         stop.Wait();
 
         void Stop(PosixSignalContext signal)

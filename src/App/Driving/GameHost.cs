@@ -90,11 +90,16 @@ sealed partial class GameHost : IDisposable
         }
         catch (Exception e) when (e is StepFailedException or NoDisplayException)
         {
-            Log.Error(e.Message);
+            host.Fail(e.Message);
         }
         catch (NoSuitableGraphicsDeviceException e)
         {
-            Log.Error($"No graphics card or driver was found that can show the game (OpenGL 2.1 is needed): {e.InnerException?.Message ?? e.Message}");
+            var reason = e.InnerException?.Message ?? e.Message;
+            host.Fail($"找不到能显示游戏的显卡或驱动程序（需要 OpenGL 2.1），请更新显卡驱动：\n{reason}");
+        }
+        catch (Exception e) when (e is TypeInitializationException or DllNotFoundException)
+        {
+            host.Fail($"程序旁边缺少文件，请把整个游戏文件夹解压出来再启动：\n{e.GetBaseException().Message}");
         }
         var code = host.errors > 0 ? 1 : 0;
         // Disposing the host closes connections that the client still uses; the errors from that don't count.
@@ -202,6 +207,14 @@ sealed partial class GameHost : IDisposable
         Frame.Resume();
         if (!driving.IsCompleted) throw new StepFailedException("the game quit before its driver was done");
         driving.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Reports what ended the game, even if it was before any window or log.</summary>
+    void Fail(string message)
+    {
+        opening.OpenLog();
+        Log.Error(message);
+        WindowsConsole.Say(message);
     }
 
     void Print(string text, string stack, LogKind kind)

@@ -35,7 +35,8 @@ public static class Licences
 
         void AddLibrary(DirectoryInfo folder)
         {
-            var about = XDocument.Load(folder.GetFiles("*.nuspec").Single().FullName).Root!.Elements().First().Elements().ToLookup(static part => part.Name.LocalName);
+            var description = XDocument.Load(folder.GetFiles("*.nuspec").Single().FullName);
+            var about = description.Root!.Elements().First().Elements().ToLookup(static part => part.Name.LocalName);
             var name = $"{about["id"].First().Value} {about["version"].First().Value}, {about["copyright"].Concat(about["authors"]).First().Value}";
             var texts = folder.GetFiles().Where(static file => file.Name.StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase)
                 || file.Name.StartsWith("THIRD-PARTY", StringComparison.OrdinalIgnoreCase)).ToArray();

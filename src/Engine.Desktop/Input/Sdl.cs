@@ -29,6 +29,12 @@ static unsafe partial class Sdl
     public static partial void SDL_SetWindowMinimumSize(nint window, int width, int height);
 
     [LibraryImport(Library)]
+    private static partial int SDL_GetDisplayDPI(int display, out float diagonal, out float horizontal, out float vertical);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetDisplayUsableBounds(int display, out Box bounds);
+
+    [LibraryImport(Library)]
     private static partial void SDL_SetWindowSize(nint window, int width, int height);
 
     [LibraryImport(Library)]
@@ -44,6 +50,17 @@ static unsafe partial class Sdl
     {
         const uint Hidden = 0x8, Minimised = 0x40;
         return (SDL_GetWindowFlags(window) & (Hidden | Minimised)) != 0;
+    }
+
+    /// <summary>
+    /// How many pixels a unit of a window's size should take. Windows lets users enlarge everything, but leaves that to programs which draw in pixels.
+    /// The window still fits on the screen.
+    /// </summary>
+    public static float ScaleFor(int width, int height)
+    {
+        const float Usual = 96, Frame = .93f;
+        if (!OperatingSystem.IsWindows() || SDL_GetDisplayDPI(0, out _, out var dpi, out _) != 0 || SDL_GetDisplayUsableBounds(0, out var room) != 0) return 1;
+        return MathF.Min(dpi / Usual, Frame * MathF.Min((float)room.Width / width, (float)room.Height / height));
     }
 
     /// <summary>Shows a window in the middle of the screen.</summary>
