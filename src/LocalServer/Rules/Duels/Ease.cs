@@ -10,15 +10,21 @@ readonly record struct Ease(float Health, int Down)
 
     public static Ease For(Player player)
     {
-        var losses = player.Get<DuelHistory>().LossStreak;
-        // What it has before the first win, how much more with each, and how much less with each loss in a row after the first.
-        var health = ZMethodTool.Split(Tables.Parameters.Text("npc_health"), ',', 0f) is [var start, var more, var less] && !player.IsVeteran
-            ? Math.Max(LeastHealth, Math.Min(1, start + more * player.Get<Standing>().Wins) - less * Math.Max(0, losses - 1)) : 1;
-        return new(health, losses >= Losses ? 1 : 0);
+        var (standing, losses) = (player.Get<Standing>(), player.Get<DuelHistory>().LossStreak);
+        return new(player.IsVeteran ? 1 : HealthFor(standing.Wins, standing.Losses, losses), losses >= Losses ? 1 : 0);
     }
 
     /// <summary>A resident's level: at most the player's, and at most one below it.</summary>
     public int Near(int own, int players) => Math.Max(1, Math.Clamp(own, players - 1, players - Down));
 
     public int DifficultyOf(Resident resident) => Math.Clamp((resident.Tier + 1) / 2 - Down, AILevelOfDifficulty.MinLevel, AILevelOfDifficulty.MaxLevel);
+
+    static float HealthFor(int wins, int losses, int lossesInARow)
+    {
+        // What it has before the first win, how much more with each, how much less with each loss in a row after the first,
+        // and how much more with each win beyond two of three duels.
+        if (ZMethodTool.Split(Tables.Parameters.Text("npc_health"), ',', 0f) is not [var start, var each, var less, var strong]) return 1;
+        var ahead = Math.Max(0, wins - FirstOpponent.Count - 2 * losses);
+        return Math.Max(LeastHealth, Math.Min(1, start + each * wins + strong * ahead) - less * Math.Max(0, lossesInARow - 1));
+    }
 }

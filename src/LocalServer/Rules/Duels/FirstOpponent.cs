@@ -3,6 +3,8 @@ namespace Keepfall.LocalServer;
 /// <summary>An entry of the parameter "npc_new": whom a beginner with so many wins meets, and what beating it pays.</summary>
 sealed record FirstOpponent(Row Formation, int Level, int Difficulty, int Points)
 {
+    public static int Count => Tables.Parameters.Text("npc_new").Split('|').Length;
+
     /// <summary>Null once the player is past them.</summary>
     public static FirstOpponent? For(Player player)
     {
