@@ -8,6 +8,7 @@ public sealed class HomeScreenTests : ContentTest
     public HomeScreenTests()
     {
         ZUITool.Create();
+        MainUIManager.enterPlayer = static () => SamplePlayer.Enter();
         // As the launcher leaves it.
         new SceneObject("player").Add<ZUserData>().Object.SurviveScenes();
         Scenes.Load(LoadingWidget.LEVEL_NAME = LoadingWidget.HomeScene);

@@ -34,6 +34,7 @@ static class PlayCommand
     {
         // Throws now for an unknown name; the scene itself changes in the next frame.
         Assets.Load<Template>("ui", "scenes", scene);
+        MainUIManager.enterPlayer = static () => SamplePlayer.Enter();
         Scenes.Load(scene);
     }
 }
