@@ -80,12 +80,21 @@ public sealed partial class LoginWidget
 
         var battle = server.Invok("CheckBattle");
         yield return battle;
-        if (battle is { code: 0, data: Hashtable fight } && !fight.GetVal("is_npc_sync", false))
+        if (battle is { code: 0, data: Hashtable fight })
         {
-            yield return PrepareFightAssets();
-            var rejoined = OfferToRejoin(fight);
-            yield return rejoined;
-            if (rejoined.data is true) yield break;
+            if (!fight.GetVal("is_npc_sync", false))
+            {
+                yield return PrepareFightAssets();
+                var rejoined = OfferToRejoin(fight);
+                yield return rejoined;
+                if (rejoined.data is true) yield break;
+            }
+            // What the login has loaded is from before the fight was given up.
+            if (ZUserData.instance is { } player)
+            {
+                yield return player.FlushUserInfo();
+                yield return player.FlushAllTrophys();
+            }
         }
 
         var arena = server.Invok("GetCurrenArena");
@@ -137,7 +146,6 @@ public sealed partial class LoginWidget
         void GiveUp() => ZServer.instance!.Call("GiveUp", (code, data) =>
         {
             if (code != 0) Log.Error("GiveUp Error:" + HashtableTool.ToJson(data, 0));
-            if (code != 0 && type == "trophy") ZUserData.instance?.FlushAllTrophys();
             decision.Complate(0, false);
         }, roomId);
 

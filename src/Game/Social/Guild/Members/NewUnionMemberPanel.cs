@@ -63,8 +63,14 @@ public sealed class NewUnionMemberPanel : HaveUnionPanelBase
 
     void _OnClickExit()
     {
-        if (LeadsOthers) Ui.DialogOpen(Language.Get(LeaderStays), canCancel: false);
-        else dialog = Ui.DialogOpen(Language.Get(SureToLeave).QelFormat(GamePara.gameConfig.GetVal("guild_cdtime", 0) / 3600f), Leave, cancelBtn: true);
+        if (LeadsOthers)
+        {
+            Ui.DialogOpen(Language.Get(LeaderStays), canCancel: false);
+            return;
+        }
+        // Residents don't go on without people.
+        var end = OwnPosition == 0 ? "公国里没有别的真人成员了，你一走它就解散。\n" : "";
+        dialog = Ui.DialogOpen(end + Language.Get(SureToLeave).QelFormat(GamePara.gameConfig.GetVal("guild_cdtime", 0) / 3600f), Leave, cancelBtn: true);
     }
 
     void Leave()
