@@ -5,9 +5,16 @@ namespace Keepfall.Engine;
 /// <summary>The game's random numbers; the same seed gives the same sequence.</summary>
 public static class Rng
 {
-    static Random source = new();
+    static Random source = new(), seeds = new();
 
-    public static void Seed(int seed) => source = new Random(seed);
+    public static void Seed(int seed)
+    {
+        source = new Random(seed);
+        seeds = new Random(seed);
+    }
+
+    /// <summary>A seed for something with random numbers of its own. It doesn't depend on what was drawn before, such as by effects of a varying number of frames.</summary>
+    public static int NextSeed() => seeds.Next(0, int.MaxValue);
 
     /// <summary>Draws from another source until the result is disposed; null changes nothing.</summary>
     public static Loan From(Random? other)

@@ -86,7 +86,7 @@ public sealed partial class NFFight : QelSingleton<NFFight>
     readonly Dictionary<int, float> roleIDToHarmDic = [];
 
     /// <summary>Local to this client. Only the rules draw from it, so that one seed repeats a whole fight whatever is shown.</summary>
-    Random _sRand => field ??= new(ZUserData.instance?.fightData?.LocalSeed ?? Rng.Range(0, int.MaxValue));
+    Random _sRand => field ??= new(ZUserData.instance?.fightData?.LocalSeed ?? Rng.NextSeed());
 
     /// <summary>A random number in [0, 1) from the rules' generator.</summary>
     public static float Chance => current?._sRand.NextSingle() ?? Rng.Unit;

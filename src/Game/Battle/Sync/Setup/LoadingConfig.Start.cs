@@ -31,8 +31,7 @@ public static partial class LoadingConfig
         if (ht.otherData[ZUserData.RulesKey] is System.Collections.Hashtable rules) Player.SetJBSBattleData(rules);
         DeadballLogic.Configure(ht);
         ui?.UnLoadAllUi(includeOpen: true);
-        // Draw the seed before the loading screen and leftover effects use the shared generator.
-        ht.LocalSeed = Rng.Range(0, int.MaxValue);
+        ht.LocalSeed = Rng.NextSeed();
         ZUserData.instance!.fightData = ht;
         World.FixedFrame = RunsAlone(ht.type) ? StandaloneFrame : null;
         (LoadMap.NCWidth, LoadMap.NCHeight) = GridOf(ht);

@@ -18,8 +18,8 @@ public sealed partial class CastleCoreController
     /// <summary>The monsters alive, also those that others have made.</summary>
     public readonly HashSet<NFServant> currentEnemys = [];
 
-    /// <summary>Not the fight's own generator: a level needs no second client to come to the same result.</summary>
-    readonly Random createRandom = new();
+    /// <summary>For the roads alone. It begins with a draw of the fight's generator, so that the same seed gives the same level.</summary>
+    Random createRandom => field ??= new(Rng.Range(0, int.MaxValue));
 
     /// <summary>For each road the planned time of its first monster, until the screen has been told.</summary>
     readonly Dictionary<RoadType, float> roadCreateEnemyMinTime = [];
