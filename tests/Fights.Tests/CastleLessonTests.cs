@@ -6,7 +6,7 @@ public sealed class CastleLessonTests : CastleChallengeTest
 {
     [Theory]
     [InlineData(Novice.PVE, 1, "0,0 YP_02050|1,0 YP_02050|5,6 YP_07010|4,4 YP_07103", "4,6 6,6")]
-    [InlineData(Novice.PVE2, 2, "0,0 YP_02050|1,0 YP_02050|2,0 YP_02050", "5,6 6,6")]
+    [InlineData(Novice.PVE2, 2, "0,0 YP_02050|1,0 YP_02050|2,0 YP_02050", "5,6 6,6 4,12 5,12")]
     [InlineData(Novice.PVE3, 3, "0,0 YP_02050|1,0 YP_07010|2,0 YP_02050|5,4 YP_02660", "")]
     public void A_level_starts_its_guide_which_leads_to_places_that_take_the_parts(int guide, int level, string built, string marked)
     {
