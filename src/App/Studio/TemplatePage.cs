@@ -1,5 +1,6 @@
 using System.Numerics;
 using Keepfall.Engine;
+using Keepfall.Game;
 
 namespace Keepfall.Studio;
 
@@ -25,6 +26,8 @@ sealed class TemplatePage : IStudioPage
         var template = (Template)asset;
         if (template.Prototype.Transform is UiRect rect)
         {
+            // Screens take it for granted that somebody is logged in.
+            SamplePlayer.Enter();
             if (rect.AnchorMin == rect.AnchorMax) frame = Shelf(frame, rect);
             template.Create(frame);
             return;

@@ -128,7 +128,7 @@ public sealed class ParadeField
     ];
 
     /// <summary>
-    /// Puts a part as far in front as it may stand: on the floor, on a wall or on the weapon. A part that speeds up its neighbours is put beside the
+    /// Puts a part as far in front as it may stand: on the floor, on a wall or on the weapon. One that supports only what it reaches is put beside the
     /// weapon.
     /// </summary>
     public static List<PlacedPart> CastleWith(int id)
@@ -139,7 +139,8 @@ public sealed class ParadeField
             return [.. castle[..^1], castle[^1] with { Ext = id, ExtSkin = GamePara.GetCastlePartsDefaultSkinByCastleId(id) }];
         var columns = Enumerable.Range(0, CastleRules.StandardColumns);
         var row = GamePara.GetNFConfig(NFAssetType.Unit, NFCastleItemConfig.GetConfig(id)!.servantName, canNull: true);
-        if (row?.ContainsKey("每秒加速") != true) columns = columns.Reverse();
+        var supportsNeighbours = row.GetVal("tags", "")!.Split(',').Contains("辅助插件") && row.GetVal("attackrange", 0f) > 1;
+        if (!supportsNeighbours) columns = columns.Reverse();
         var places =
             from y in (int[])[FloorRow, 0, 1]
             from x in columns

@@ -19,11 +19,7 @@ public sealed class JBSHelpPanel : Component
     {
         Object.Active = true;
         Hashtable[] pages = [.. GamePara.helpConfig.Values.Where(static row => row.GetVal("formid", 0) == Tournament)];
-        foreach (var (tab, page) in btnPTrans.Fill(btn_tempchooseBtn, pages))
-        {
-            tab.Object.Active = true;
-            tab.Load(page.GetVal("name", ""), chosen => ClickBtn(chosen, page));
-        }
+        foreach (var (tab, page) in btnPTrans.Fill(btn_tempchooseBtn, pages)) tab.Load(page.GetVal("name", ""), chosen => ClickBtn(chosen, page));
         ClickBtn(btnPTrans.Child(0).Get<JBSButton>()!, pages[0]);
     }
 
@@ -34,10 +30,6 @@ public sealed class JBSHelpPanel : Component
         selectBtn?.UnSelect();
         selectBtn = tab;
         tab.Select();
-        foreach (var (row, text) in lines.Fill(line, page.GetVal("text", "").Split('\n')))
-        {
-            row.Object.Active = true;
-            row.text.Text = text;
-        }
+        foreach (var (row, text) in lines.Fill(line, page.GetVal("text", "").Split('\n'))) row.text.Text = text;
     }
 }

@@ -41,7 +41,6 @@ public sealed class ArenaSelectArenaPanel : ArenaObjElement_CheckUpdate
         var delay = 0f;
         foreach (var (item, arena) in parentPanel.Fill(arenaBrieflyItemTemplate, arenas))
         {
-            item.Object.Active = true;
             item.Load(arena);
             var group = item.Object.GetOrAdd<CanvasGroup>();
             group.StopTweens();

@@ -47,11 +47,7 @@ public sealed partial class CastleChallageSettingWidget : ZWidget<CastleChallage
         userCards.AddRange(Player.GetCastleChallageUserCard(SELECT_LEVEL_ID));
         itemShow.Load();
         FlushUserCard();
-        foreach (var (card, skill) in specialCardParent.Fill(specialCard, SPECIAL_SKILLS))
-        {
-            card.Object.Active = true;
-            card.Load(skill);
-        }
+        foreach (var (card, skill) in specialCardParent.Fill(specialCard, SPECIAL_SKILLS)) card.Load(skill);
     }
 
     public void ShowDetails(NCItem item) => ShowDetails(item.id);

@@ -93,11 +93,7 @@ public sealed partial class CastleChallengeLevelInfo : Component
         levelInfoHitBT.Object.Active = levelInfoHitStr.Length > 0;
         enemies.Load(row.GetVal("enemyInfo", ""), row.GetVal("bg", ""));
         var unlocks = ZMethodTool.Split(row.GetVal("unlock_part", ""), '|', 0);
-        foreach (var (tile, prize) in awards.Fill(awardTemp, Prize.StrToPrizeList(row.GetVal("reward", ""))))
-        {
-            tile.Object.Active = true;
-            tile.Load(prize, unlocks.Contains(prize.itemId));
-        }
+        foreach (var (tile, prize) in awards.Fill(awardTemp, Prize.StrToPrizeList(row.GetVal("reward", "")))) tile.Load(prize, unlocks.Contains(prize.itemId));
     }
 
     /// <summary>Slots are free, and the player has parts for them but hasn't found the way yet.</summary>

@@ -11,11 +11,11 @@ static class RowTemplates
         return copy;
     }
 
-    /// <summary>Makes the parent hold exactly <paramref name="count"/> copies of a template. Existing children are reused.</summary>
+    /// <summary>Makes the parent hold exactly <paramref name="count"/> copies of a template, which may be inactive. Existing children are reused.</summary>
     public static List<T> Fill<T>(this SceneObject parent, T template, int count) where T : Component
     {
         while (parent.ChildCount > count) parent.Child(parent.ChildCount - 1).DestroyNow();
-        while (parent.ChildCount < count) template.Object.Copy(parent);
+        while (parent.ChildCount < count) template.CopyShown(parent);
         return [.. parent.Children.ToArray().Select(static child => child.Get<T>()!)];
     }
 
