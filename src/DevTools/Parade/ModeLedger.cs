@@ -9,10 +9,14 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
 {
     const string Ball = "YP_03000";
 
-    /// <summary>World units between two samples that only a change of place makes.</summary>
+    /// <summary>Who moves farther between two samples was put elsewhere. In world units.</summary>
     const float Leap = 2;
 
-    static readonly NFUnit.StatusType[] holds = [FROZEN, ISHOLD, VERTIGO, FELL, CANTATTACK, CANTSKILL, CANTCONTROL], slows = [SPEEDRATE, LEFTSPEEDRATE, RIGHTSPEEDRATE, MOVESPEED, ATTACK];
+    /// <summary>What keeps an opponent from acting.</summary>
+    static readonly NFUnit.StatusType[] holds = [FROZEN, ISHOLD, VERTIGO, FELL, CANTATTACK, CANTSKILL, CANTCONTROL];
+
+    /// <summary>What weakens him.</summary>
+    static readonly NFUnit.StatusType[] slows = [SPEEDRATE, LEFTSPEEDRATE, RIGHTSPEEDRATE, MOVESPEED, ATTACK];
 
     /// <summary>What strengthens one's own hero, machines and shots.</summary>
     static readonly NFUnit.StatusType[] strengths =

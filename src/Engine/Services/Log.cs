@@ -27,9 +27,10 @@ public static class Log
 
     public static void Error(string text) => Write(text, "", LogKind.Error);
 
-    /// <summary>Logs an exception from a component, prefixed with the object's path.</summary>
-    public static void Error(Component at, Exception e) =>
-        Write($"{at}: {e.GetType().Name}: {e.Message}", e.StackTrace ?? "", LogKind.Error);
+    /// <summary>Logs an exception from a component, prefixed with the object's path. The stack begins where its first cause was thrown.</summary>
+    public static void Error(Component at, Exception e) => Write($"{at}: {e.GetType().Name}: {e.Message}", StackOf(e), LogKind.Error);
+
+    static string StackOf(Exception e) => e.InnerException is { } cause ? $"{StackOf(cause)}\n{e.StackTrace}" : e.StackTrace ?? "";
 
     /// <summary>Never throws: those who log can do nothing about a listener, such as a terminal that is gone, and the others still get the line.</summary>
     static void Write(string text, string stack, LogKind kind)

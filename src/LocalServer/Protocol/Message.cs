@@ -12,7 +12,7 @@ readonly record struct Message(string Method, object?[] Values, string? Callback
     const byte ValuesKey = 0, MethodKey = 1, CallbackKey = 2, ErrorKey = 3, NumberKey = 4;
     const int LongestName = 100, LargestTable = 256;
 
-    /// <summary>Of the anonymous types that were sent.</summary>
+    /// <summary>The properties of each anonymous type that was sent.</summary>
     static readonly ConcurrentDictionary<Type, PropertyInfo[]> properties = new();
 
     public static Message Read(byte[] bytes, int start, byte? skippedKey)
@@ -20,7 +20,7 @@ readonly record struct Message(string Method, object?[] Values, string? Callback
         using var reader = new QelStreamReader(bytes, initPos: start) { SkippedKey = skippedKey, LargestTable = LargestTable };
         if (reader.ReadObject() is not Hashtable table || table[MethodKey] is not string { Length: <= LongestName } method
             || table[CallbackKey] is not (null or string { Length: <= LongestName }))
-            throw new InvalidDataException("It is no call.");
+            throw new InvalidDataException($"A call needs a method's name, and an id for its answer or none, of up to {LongestName} characters each.");
         return new(method, table[ValuesKey] as object?[] ?? [], (string?)table[CallbackKey], table.GetVal(NumberKey, 0));
     }
 

@@ -49,8 +49,8 @@ public sealed partial class NFA_DetectingUnit : NFAreaSearchAction
         var way = end - start;
         return detectingType switch
         {
-            DetectingType.矩形 => Check矩形(start, end, Evaluate(data), way.Length(), VectorTool.GetAngle(way, Vector2.UnitX), ColliderOf(target).filter),
-            DetectingType.扇形 => Check扇形(start, way.Length(), Evaluate(data) / 2, way, ColliderOf(target).filter),
+            DetectingType.矩形 => Check矩形(start, end, width: Evaluate(data), way.Length(), VectorTool.GetAngle(way, Vector2.UnitX), ColliderOf(target).filter),
+            DetectingType.扇形 => Check扇形(start, circle: way.Length(), angle: Evaluate(data) / 2, way, ColliderOf(target).filter),
             _ => [],
         };
     }

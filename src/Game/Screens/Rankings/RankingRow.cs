@@ -35,10 +35,17 @@ public abstract class RankingRow : TempBase
     {
         data = (Hashtable)record;
         var rank = data.GetVal("rank", 0);
-        ground.Color = View?.Opened == data && !isSelf ? openedColor : IsOwn && !isSelf ? ownColor : rank >= 1 && rank <= topColors.Length ? topColors[rank - 1] : Color.White;
+        ground.Color = GroundColor(rank);
         place.Show(rank, PlaceText);
         point.Text = ScoreText;
         ShowWho();
+    }
+
+    Color GroundColor(int rank)
+    {
+        if (!isSelf && View?.Opened == data) return openedColor;
+        if (!isSelf && IsOwn) return ownColor;
+        return rank >= 1 && rank <= topColors.Length ? topColors[rank - 1] : Color.White;
     }
 
     public void Click()

@@ -57,7 +57,8 @@ public sealed class Letters : PlayerRecord
         {
             if (hero is not { } choice) return null;
             var heroes = Player.Get<Heroes>();
-            goods = heroes.WithChoice(goods, Heroes.All.Where(each => !heroes.Owns(each)).ElementAtOrDefault(choice) is > 0 and var placed ? placed : choice);
+            var placed = Heroes.All.Where(each => !heroes.Owns(each)).ElementAtOrDefault(choice);
+            goods = heroes.WithChoice(goods, placed > 0 ? placed : choice);
         }
         letter.State = Status.Done;
         return Player.Inventory.Grant(goods);
