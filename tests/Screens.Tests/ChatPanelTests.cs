@@ -19,7 +19,7 @@ public sealed class ChatPanelTests : ScreenTest
     {
         Talk.talkMsgCache.Clear();
         Player.blackFriendId.Add(Blocked);
-        foreach (var (text, age) in new[] { ("一", 900), ("二", 700), ("三", 590), ("四", 400) }) Say(text, age);
+        foreach (var (text, age) in new[] { ("一", 900), ("二", 700), ("三", 390), ("四", 200) }) Say(text, age);
         Say("看不见", 10, Blocked);
         var panel = Open();
         Assert.Equal(["time-line", "一", "二", "time-line", "三", "四"], Rows(panel).Select(Shown));

@@ -12,6 +12,9 @@ public sealed class Voice
         Loop = loop;
     }
 
+    /// <summary>A voice that nobody hears, for code that holds one in any case.</summary>
+    public static Voice Silent() => new(new("", 1, 1, []), 0, loop: true);
+
     public SoundClip Clip { get; }
 
     public bool Loop { get; }

@@ -26,8 +26,5 @@ public sealed partial class ZUITool
     }
 
     /// <summary>The head frames and titles to choose from, unless a search for an opponent is running.</summary>
-    public void OpenHead_Frame_TitleDialog()
-    {
-        if (!CheckMatchStateTips()) Open<HeadFrameTitelDialog>();
-    }
+    public HeadFrameTitelDialog? OpenHead_Frame_TitleDialog() => CheckMatchStateTips() ? null : Open<HeadFrameTitelDialog>();
 }

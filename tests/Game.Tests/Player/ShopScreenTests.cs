@@ -17,7 +17,7 @@ public sealed class ShopScreenTests : PlayerTest
     }
 
     [Theory]
-    [InlineData("34", "", "priceBtn", "BuyShopItem")]
+    [InlineData("34", "", "deal", "BuyShopItem")]
     [InlineData("39,1", "large-pile", "confirmBut", "BuyShopItem")]
     [InlineData("35,2", "buyBtn", "totalPriceShow", "BuyGift")]
     [InlineData("40", "chest gemBut", "allPrice", "BuyShopItem")]
@@ -35,7 +35,9 @@ public sealed class ShopScreenTests : PlayerTest
         var (answer, calls) = (Server.Answer, 0);
         Server.Answer = (name, arguments) => name == call && ++calls > 0 ? null : answer(name, arguments);
 
-        var (hand, place) = (new PointerScript(), PointerScript.PlaceOf(Front(button).Object));
+        // A click on the picture of a deal explains it.
+        var target = Front(button).Object;
+        var (hand, place) = (new PointerScript(), PointerScript.PlaceOf(target.FindBelow<PriceBtn>()?.Object ?? target));
         hand.Click(place);
         hand.Click(place);
         Pass(.5);

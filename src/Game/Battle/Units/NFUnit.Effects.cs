@@ -32,8 +32,7 @@ public partial class NFUnit
 
         foreach (var name in GetSound(NFResType.Start)) ZSoundTool.PlaySound(name, ZSoundTool.SoundType.fight);
         StopSounds();
-        foreach (var name in GetSound(NFResType.Loop))
-            if (ZSoundTool.CreateSoundLoopFight(name) is { } sound) loopSounds.Add(sound);
+        foreach (var name in GetSound(NFResType.Loop)) loopSounds.Add(ZSoundTool.CreateSoundLoopFight(name));
     }
 
     /// <summary>Plays the stop effects and sounds, unless the unit is off screen.</summary>

@@ -45,9 +45,14 @@ public sealed partial class LoadMap
         if (downStage is not null && Unhide(downStage))
         {
             Dust(EffectManager.E_CBXC_fx, downStage.Position, skinSuffix);
+            Dust("ZhuTi", downStage.Position, skinSuffix);
             Arrive(downStage, -BaseDepth, BaseTime, Ease.BackOut);
             yield return new WaitSeconds(BaseTime * .5f);
-            foreach (var post in supports.Where(Unhide)) Grow(post);
+            foreach (var post in supports.Where(Unhide))
+            {
+                Grow(post);
+                Dust(post.Position.X < downStage.Position.X ? "ZhuTi_L" : "ZhuTi_R", post.Position, "");
+            }
             yield return new WaitSeconds(PostTime * .6f);
         }
         var columns = Enumerable.Range(0, nStagePages.GetLength(0)).Select(column => StartRoutine(ShowColumnTask(column))).ToArray();

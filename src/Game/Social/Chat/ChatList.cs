@@ -19,8 +19,8 @@ public sealed class ChatList : Component
     public Label newMessageText = null!, noMessageTipText = null!;
     public Template timeTip = null!;
 
-    /// <summary>The last row that got a time line.</summary>
-    DateTime? anchor;
+    /// <summary>The time of the last row that has one.</summary>
+    DateTime? lastTime;
     int newMessageNumber;
     Routine? filling;
 
@@ -36,7 +36,7 @@ public sealed class ChatList : Component
     {
         filling?.Stop();
         Content.Object.ResetChildrenCount(0, creator: null);
-        anchor = null;
+        lastTime = null;
         newMessageNumber = 0;
         newMessageBt.Active = false;
         noMessageTipText.Text = emptyText;
@@ -89,13 +89,14 @@ public sealed class ChatList : Component
         }
     }
 
-    /// <summary>The row, after a line with its time when the last such line is long ago.</summary>
+    /// <summary>The row, after a line with its time when nobody has said anything for long.</summary>
     IEnumerable<Func<SceneObject, SceneObject>> WithTime(Row row)
     {
-        if (row.Time is { } time && !((time - anchor)?.TotalSeconds < GamePara.gameConfig.GetVal("arena_bigtalk_timetip", 0L)))
+        if (row.Time is { } time)
         {
-            anchor = time;
-            yield return parent => TimeLine(time, parent);
+            var isLongAgo = !((time - lastTime)?.TotalSeconds < GamePara.gameConfig.GetVal("arena_bigtalk_timetip", 0L));
+            lastTime = time;
+            if (isLongAgo) yield return parent => TimeLine(time, parent);
         }
         yield return row.Create;
     }

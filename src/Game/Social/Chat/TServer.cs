@@ -57,7 +57,15 @@ public sealed class TServer : ChatClient<TServer, TServer.TalkMessage>
     }
 
     /// <summary>Leaves the room on the server. The caller closes the connection.</summary>
-    public QelRequest RemoveTalkRoom(int zone, int room) => Server.Invok("OutRoom", zone, room);
+    public QelRequest RemoveTalkRoom(int zone, int room)
+    {
+        var request = Server.Invok("OutRoom", zone, room);
+        request.OnComplate += (code, data) =>
+        {
+            if (code != 0) Log.Error($"离开聊天房间[{room}]失败,Code:{code}\r\n{data}");
+        };
+        return request;
+    }
 
     /// <summary>Nothing is sent without a connection.</summary>
     public void SendChat(string text)

@@ -79,6 +79,11 @@ public static class WCFriendMessage
     /// <summary>Sends a text to the selected friend, and keeps it when the server has taken it.</summary>
     public static void SendFriendMessage(string text, Action? sent)
     {
+        if (!HasSelection)
+        {
+            sent?.Invoke();
+            return;
+        }
         var friend = SELECT_USER_ID;
         ZServer.instance?.Call("ChatToChat", (code, _) =>
         {

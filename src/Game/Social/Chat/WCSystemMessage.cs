@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The log of what happened to the player in this run, one line each. Its colours are made for paper.</summary>
 public static class WCSystemMessage
 {
-    const string PersonColor = "D94831", ChestColor = "439202", DarkText = "6B5B4B";
+    const string PersonColor = "D94831", ChestColor = "439202", PackColor = "009C80", DarkText = "6B5B4B";
 
     /// <summary>From 1; common cards have 0.</summary>
     static readonly string[] qualityColors = [DarkText, "0575FF", "793BF7", "E77200", "EE4029"];
@@ -40,13 +40,14 @@ public static class WCSystemMessage
 
     /// <summary>Adds a line with the configured text of its type. A type without a text adds none.</summary>
     /// <param name="value">A name, or for <see cref="SystemMessageType.Get"/> the list of prizes.</param>
-    public static void RecordWCSystemMessage(SystemMessageType type, string value = "", string second = "")
+    /// <param name="isChest">For what was bought: a chest, not a pack.</param>
+    public static void RecordWCSystemMessage(SystemMessageType type, string value = "", string second = "", bool isChest = false)
     {
         if (GamePara.SYSTEM_CLIENT_DATA?.GetValueOrDefault((int)type) is not { } template) return;
         value = type switch
         {
             SystemMessageType.Battle or SystemMessageType.FriendBattle or SystemMessageType.UnionBattle => Colored(PersonColor, value),
-            SystemMessageType.Buy => Colored(ChestColor, $"{value}x{second}"),
+            SystemMessageType.Buy => Colored(isChest ? ChestColor : PackColor, $"{value}x{second}"),
             _ => value,
         };
         SYSTEM_MESSAGE.Add(template.GetVal("display_text", "").QelFormat(value, second));

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The chat of those who watch a fight. What players write also flies across the fight.</summary>
 public sealed class WatchingChatPanel : Component
 {
-    const int Tracks = 3, MostLines = 30;
+    const int Tracks = 3, MostLines = 30, Nobody = -1;
 
     /// <summary>In seconds. What was said longer ago no longer flies.</summary>
     const int LongestWait = 20;
@@ -91,6 +91,7 @@ public sealed class WatchingChatPanel : Component
 
     void ReciveMessage(TServer.TalkMessage message)
     {
+        if (message.talkUser.id == Nobody) return;
         CreateMessageForShow(message);
         if (message.talkUser.id > 0) bulletScreenStrPool.Enqueue(message);
     }
@@ -99,7 +100,7 @@ public sealed class WatchingChatPanel : Component
     {
         var line = lines.Get(nameof(watchChatMessage))!;
         line.MoveLast();
-        var (color, name) = message.talkUser.id > 0 ? ("#8fd8ff", message.talkUser.name) : ("#ffff00", "[系统]");
+        var (color, name) = message.talkUser.id > 0 ? ("#ffffff", message.talkUser.name) : ("#ffff00", "[系统]");
         line.Get<Label>()!.Text = $"<color={color}>{name}:</color>{ChooseEmojiPanel.AsText(message.talkMsg)}";
         shown.Enqueue(line);
         if (shown.Count > MostLines) lines.MyDestory(shown.Dequeue(), nameof(watchChatMessage));

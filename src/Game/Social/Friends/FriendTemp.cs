@@ -45,9 +45,10 @@ public abstract class FriendTemp : TempBase
         var points = data.GetVal("weiwang", 0);
         point.Text = RankNumberOrStarLevelShow.Text(points);
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
-        unionName.Text = SecondLine();
+        unionName.Text = GuildName();
         Get<VStatusController>()!.Apply(status switch { Friendship.Free => "在线", Friendship.InGame => "游戏中", _ => "离线" });
-        if (status is not (Friendship.Free or Friendship.InGame)) tx_outLine?.Text = OutlineTime((long)(GamePara.GetServerTime() - data.GetVal<DateTime>("lastlogout")).TotalSeconds);
+        if (status is not (Friendship.Free or Friendship.InGame))
+            tx_outLine?.Text = OutlineTime((long)Math.Min((GamePara.GetServerTime() - data.GetVal<DateTime>("lastlogout")).TotalSeconds, int.MaxValue));
     }
 
     protected override void OnWake()
@@ -56,7 +57,8 @@ public abstract class FriendTemp : TempBase
         face.Clicked += () => MyInfoDialog.Open(friendId);
     }
 
-    protected virtual string SecondLine() => data.GetVal("guild_name", "") is { Length: > 0 } guild ? guild : "暂无公国";
+    /// <summary>Invited players come with their guild as "duchy".</summary>
+    string GuildName() => data.GetVal("guild_name", data.GetVal("duchy", "")) is { Length: > 0 } guild ? guild : "暂无公国";
 
     /// <summary>Calls the server about this person, whose id is the first argument. Does nothing while such a call is on its way.</summary>
     /// <param name="failure">What the player is told besides the server's reason.</param>

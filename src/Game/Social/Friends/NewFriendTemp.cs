@@ -8,6 +8,15 @@ public sealed class NewFriendTemp : FriendTemp
 {
     public Button btn_accept = null!, btn_ignore = null!;
 
+    /// <summary>What he wrote with it.</summary>
+    public Label message = null!;
+
+    public override void Load(object friend)
+    {
+        base.Load(friend);
+        message.Text = data.GetVal("apply_msg", "") is { Length: > 0 } text ? "验证信息：" + text : "";
+    }
+
     public void OnClickAccept() => Ask("AgreeFriend", person => Player.FlushFriendList(() =>
     {
         ZUITool.instance?.ShowMessage("添加成功");
@@ -23,8 +32,6 @@ public sealed class NewFriendTemp : FriendTemp
         btn_accept.Clicked += OnClickAccept;
         btn_ignore.Clicked += OnClickIgnore;
     }
-
-    protected override string SecondLine() => "验证信息：" + data.GetVal("apply_msg", "");
 
     void Answered(Hashtable person)
     {

@@ -1,10 +1,12 @@
 namespace Keepfall.Game;
 
-/// <summary>What a member is in his guild, on a plate of its colour.</summary>
+/// <summary>What a member is in his guild. Leader and officers have a plate.</summary>
 public sealed class PositionBadge : Component
 {
-    /// <summary>By position: leader, officer, member.</summary>
+    /// <summary>By position: leader and officer.</summary>
     public Sprite[] plates = [];
+
+    /// <summary>By position: leader, officer, member.</summary>
     public Color[] inks = [];
 
     public Image plate = null!;
@@ -12,8 +14,9 @@ public sealed class PositionBadge : Component
 
     public void Load(int position)
     {
-        var known = Math.Clamp(position, 0, plates.Length - 1);
-        plate.Sprite = plates[known];
+        var known = Math.Clamp(position, 0, inks.Length - 1);
+        plate.Object.Active = known < plates.Length;
+        if (known < plates.Length) plate.Sprite = plates[known];
         positionText.Color = inks[known];
         positionText.Text = GamePara.GetUnionPosName(position);
     }

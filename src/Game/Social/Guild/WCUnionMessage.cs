@@ -14,8 +14,16 @@ public static class WCUnionMessage
     public static event Action<int>? OfferEnded;
 
     /// <summary>What members wrote, who has joined, and who wants to fight, the oldest first.</summary>
-    public static IEnumerable<UnionTempMes> Shown =>
-        (ZUserData.instance?.messageData ?? []).ConvertAll(static row => new UnionTempMes(row)).Where(IsShown).OrderBy(static message => message.myTime);
+    public static IEnumerable<UnionTempMes> Shown
+    {
+        get
+        {
+            var messages = (ZUserData.instance?.messageData ?? []).ConvertAll(static row => new UnionTempMes(row));
+            // The last word of a member about a fight counts: an offer, or its withdrawal.
+            var offers = messages.Where(static message => message.type == UnionChatType.Fight).GroupBy(static message => message.id, static (_, all) => all.Last()).ToHashSet();
+            return messages.Where(message => IsShown(message) && (message.type != UnionChatType.Fight || offers.Contains(message))).OrderBy(TimeOf);
+        }
+    }
 
     /// <summary>Adds a new message.</summary>
     public static void UpdateUnionChatMessage(UnionTempMes message)
@@ -35,6 +43,8 @@ public static class WCUnionMessage
 
     /// <summary>Only a notice that somebody left isn't shown.</summary>
     public static bool JudgeNewMemberMessageCanShow(Hashtable row) => row.GetVal("msg", "").Split('|') is not [_, "已离开公国", ..];
+
+    static long TimeOf(UnionTempMes message) => message.data.GetVal("time", 0L) is not 0 and var time ? time : message.data.GetVal("created_at", 0L);
 
     static bool IsShown(UnionTempMes message) => message.type switch
     {

@@ -81,13 +81,16 @@ public sealed class MailAndNoticeDialog : DialogBase<MailAndNoticeDialog>, IRene
         {
             var first = Player.isNeedFlushMail ? 1 : mails.Count + 1;
             List<MailData>? page = null;
-            yield return Player.GetAllMail(first, last, got => page = got);
+            var request = Player.GetAllMail(first, last, got => page = got);
+            yield return request;
             if (page is null)
             {
+                Log.Error($"获取数据(GetAllMail)错误, start={first}, end={last}, msg:{request.data}");
                 scrollRect.FlushData();
                 yield break;
             }
             Player.isNeedFlushMail = false;
+            page = [.. page.Order(MailData.SortItem)];
             mails = first == 1 ? page : [.. mails, .. page];
         }
         hintText.Object.Active = scrollRect.downFlush = mails.Count >= last;

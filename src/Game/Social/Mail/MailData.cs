@@ -10,6 +10,10 @@ public sealed class MailData(Hashtable data)
     const int NothingToTake = 861;
     const string OpenTheRest = "剩下的奖励要打开邮件来领";
 
+    /// <summary>Unread letters first, then those whose goods wait; the latest of each first.</summary>
+    public static readonly IComparer<MailData> SortItem = Comparer<MailData>.Create(static (a, b) =>
+        a.readtype != b.readtype ? a.readtype.CompareTo(b.readtype) : b.createtime.CompareTo(a.createtime));
+
     int readtype = data.GetVal("readtype", Unread);
     bool waits;
 
@@ -21,6 +25,9 @@ public sealed class MailData(Hashtable data)
     public string mainTitle { get; } = data.GetVal("main_title", "");
 
     public string title { get; } = data.GetVal("title", "");
+
+    /// <summary>0 for the game itself.</summary>
+    public int sender { get; } = data.GetVal("sender", 0);
 
     /// <summary>May have links.</summary>
     public string content { get; } = data.GetVal("content", "");

@@ -77,9 +77,9 @@ public sealed class MailDialog : DialogBase<MailDialog>
         infiLabel.Text = "";
         mailPage.Active = true;
         mailPage.Get<VStatusController>()!.Apply(mail.HasGoods ? "有附件" : "无附件");
-        mailItemTitle.Text = $"标题:{mail.mainTitle[..Math.Min(LongestTitle, mail.mainTitle.Length)]}...";
+        mailItemTitle.Text = $"标题:{mail.title[..Math.Min(LongestTitle, mail.title.Length)]}...";
         mailItemTime.Text = $"有效期:{mail.Days}天";
-        mailSender.Text = "系统";
+        mailSender.Text = mail.sender == 0 ? "系统" : "";
         mailInfo.Text = mail.content;
         awardlist.Load(mail);
         ShowPicture(mail);

@@ -14,7 +14,7 @@ public sealed class MailItem : TempBase
     public override void Load(object letter)
     {
         mail = (MailData)letter;
-        title.Text = mail.mainTitle;
+        title.Text = mail.title;
         time.Text = Device.OnTheWall(mail.createtime).ToString("yyyy.MM.dd");
         rightImgTip.Active = mail.CanDelete;
         Get<VStatusController>()!.Apply(MailDialog.current?.currentMail == mail ? "选中" : mail.NotRead ? "未读" : "已读");

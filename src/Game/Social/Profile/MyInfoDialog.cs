@@ -8,11 +8,14 @@ public sealed class MyInfoDialog : OnceDialog
 {
     const int MostSkills = 7, FirstFavourite = 100008;
 
+    /// <summary>Of a legendary skill's tile, compared with the others.</summary>
+    const float LegendSize = 102 / 82f;
+
     public PersonView person = null!;
     public GuildView guild = null!;
     public HeroDisplayItem heroFigure = null!;
     public CastlePicture castle = null!;
-    public Image rankIcon = null!;
+    public Image rankIcon = null!, heroHead = null!;
     public Slider experience = null!;
     public Label idText = null!, heroLabel = null!, castleLabel = null!, userLvText = null!, userExpText = null!, heroName = null!;
     public Label rankName = null!, rankPoint = null!, maxRankPoint = null!, fightCount = null!;
@@ -45,7 +48,7 @@ public sealed class MyInfoDialog : OnceDialog
     /// <param name="data">The answer to "GetUser".</param>
     public void Load(Hashtable data)
     {
-        (user, id) = (data, data.GetVal("id", 0));
+        (user, id) = (data, data.GetVal("id", 0) is not 0 and var own ? own : data.GetVal("userid", 0));
         person.Load(data);
         guild.Load(data.GetVal<Hashtable>("union"), id);
         idText.Text = "ID:" + id;
@@ -66,13 +69,16 @@ public sealed class MyInfoDialog : OnceDialog
             FriendDialog.current?.Remove(user, FriendDialog.FriendType.myFriend);
             this.Live()?.ShowFriend(false);
         });
-        btn_change.Clicked += static () => Ui.OpenHead_Frame_TitleDialog();
+        btn_change.Clicked += () => Ui.OpenHead_Frame_TitleDialog()?.OnClose += FlushHead;
         btn_log.Clicked += () =>
         {
             Close();
             Ui.MyUserInfo(UserInfoType.Battle);
         };
     }
+
+    /// <summary>The player may have chosen another frame, title or name.</summary>
+    void FlushHead() => this.Live()?.person.Load(Player.GetUser());
 
     void ShowFigures()
     {
@@ -96,7 +102,9 @@ public sealed class MyInfoDialog : OnceDialog
         var played = user.GetVal<Hashtable>("role_info");
         heroFigure.Init(played.GetVal("skin", 0));
         heroLabel.Text = $"{NameOf(played.GetVal("roleid", 0))} {level}级";
-        heroName.Text = NameOf(user.GetVal("mostHeroId", 0) is not 0 and var favourite ? favourite : FirstFavourite);
+        var favourite = user.GetVal("mostHeroId", 0) is not 0 and var most ? most : FirstFavourite;
+        heroName.Text = NameOf(favourite);
+        heroHead.Sprite = ZResTool.GetToolIcon(favourite);
         userLvText.Text = level.ToString();
         // Residents and heroes of the highest grade need none.
         experience.Object.Active = needed != 0;
@@ -121,7 +129,11 @@ public sealed class MyInfoDialog : OnceDialog
         var skills = (HashtableTool.ToList<Hashtable>(user["skill_infos"]) ?? []).Select(static info => GamePara.nfskill[info.GetVal("skillid", "")!])
             .OrderBy(static skill => skill.GetVal("category", 0)).ThenBy(static skill => skill.GetVal("id", 0)).Take(MostSkills).ToList();
         text_noskill.Active = skills.Count == 0;
-        foreach (var (tile, skill) in skillParent.Fill(icon, skills)) tile.Load(new Prize(Prize.SkillCards + skill.GetVal("id", 0), 1));
+        foreach (var (tile, skill) in skillParent.Fill(icon, skills)) 
+        {
+            tile.Load(new Prize(Prize.SkillCards + skill.GetVal("id", 0), 1));
+            Prop.Zoom.Set(tile.Transform, skill.GetVal("category", 0) == CardState.Legend ? LegendSize : 1);
+        }
     }
 
     void ShowButtons()

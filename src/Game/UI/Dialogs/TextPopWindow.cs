@@ -20,6 +20,7 @@ public sealed class TextPopWindow : Component
     public SizeFitter contentParentSizeFitter = null!;
 
     Action? _closeAction;
+    bool closed;
 
     public void Load(string title, string[] contents, Action? closeAction = null)
     {
@@ -36,7 +37,8 @@ public sealed class TextPopWindow : Component
 
     public void Close()
     {
-        if (Destroyed) return;
+        if (closed) return;
+        closed = true;
         ZSoundTool.PlaySound("Panel_Close");
         Object.Destroy();
         _closeAction?.Invoke();

@@ -23,7 +23,12 @@ public static partial class ZSoundTool
     /// <summary>Plays a hero's voice line. One that is playing fades out first, and its callback runs at once.</summary>
     public static void PlayHeroSound(string name, float fadeOutTime = 0, Action? callBack = null, SoundType type = SoundType.fight)
     {
-        if (!ZUserData.Hero || GetSound(name, type, debug: true) is not { } clip) return;
+        if (!ZUserData.Hero) return;
+        if (GetSound(name, type, debug: false) is not { } clip)
+        {
+            Log.Warning($"人物音效：{name} 缺失，请放入 content/{(type == SoundType.ui ? "sounds/ui" : "fsounds/sounds")}，名称见表 roleskin");
+            return;
+        }
         var interrupted = OnSoundEnd;
         OnSoundEnd = callBack;
         nextHero = (clip, callBack);

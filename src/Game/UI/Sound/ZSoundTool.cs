@@ -55,9 +55,9 @@ public static partial class ZSoundTool
 
     public static void PlayCountDownSound(int count) => PlaySound(count.ToString());
 
-    /// <summary>Loops a fight sound until it is stopped; null if sound is off or the clip is missing.</summary>
-    public static Voice? CreateSoundLoopFight(string name) =>
-        ZUserData.Sound && GetSound(name, SoundType.fight, debug: false) is { } clip ? SoundPlayer.Play(clip, ZUserData.SoundValue, loop: true) : null;
+    /// <summary>Loops a fight sound until it is stopped. It is silent if sound is off or the clip is missing.</summary>
+    public static Voice CreateSoundLoopFight(string name) =>
+        ZUserData.Sound && GetSound(name, SoundType.fight, debug: false) is { } clip ? SoundPlayer.Play(clip, ZUserData.SoundValue, loop: true) : Voice.Silent();
 
     public static void StopSoundLoopFight(Voice? source) => source?.Stop();
 }

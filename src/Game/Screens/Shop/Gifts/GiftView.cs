@@ -20,12 +20,12 @@ public sealed class GiftView : Component
     /// <summary>Its time is over while it shows.</summary>
     public event Action? Ended;
 
-    public void Load(Hashtable pack, long endTime)
+    public void Load(Hashtable pack, long endTime, string picture)
     {
         _endTime = GamePara.TimeStampToTime(endTime);
         giftName.Text = pack.GetVal("name", "");
         titleText.Text = pack.GetVal("introduce_line1", "");
-        backGround.ShowPicture(pack.GetVal("picture_small", ""), "gift-timed");
+        backGround.ShowPicture(picture, "gift-timed");
         priceBtn.Load(pack, pack.GetVal("mark_word", 0));
         outTimeText.CountTo(_endTime, End);
         var prizes = Prize.StrToPrizeList(pack.GetVal("items", ""));

@@ -28,7 +28,9 @@ public sealed class LevelUpGiftDialog : OnceDialog
 
     public void Launch(Hashtable pack, long endTime)
     {
-        gift.Load(pack, endTime);
+        var picture = pack.GetVal("picture", "");
+        if (picture.Length == 0) Log.Error("礼包图URL为空,数据库表名: shop_libao,礼包id:" + pack.GetVal("id", 0));
+        gift.Load(pack, endTime, picture);
         gift.priceBtn.Get<Button>()!.Clicked += () => gift.Offer(pack, () => Player.BuyLevelGift(pack.GetVal("id", 0), gift.backGround.Object.Rect, Bought));
         gift.Ended += Close;
         FadeIn();

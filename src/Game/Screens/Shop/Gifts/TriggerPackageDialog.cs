@@ -65,7 +65,7 @@ public sealed class TriggerPackageDialog : DialogBase<TriggerPackageDialog>
     {
         _currentButSelectIndex = index;
         foreach (var (other, tab) in _butCommonItems.Index()) tab.Select(other == index);
-        gift.Load(_datas[index], _datas[index].GetVal("uptime", 0L));
+        gift.Load(_datas[index], _datas[index].GetVal("uptime", 0L), _datas[index].GetVal("picture_small", ""));
     }
 
     void _Buy()

@@ -61,7 +61,7 @@ public sealed class ShopBoxItem : ShopNormalItem
         Player.OpenBox(ZUserData.OpenboxMathod.shopBox, box, prizes =>
         {
             Ui.CloseWaitingMask(Mask);
-            WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Buy, goods.GetVal("ShopName", ""), count.ToString());
+            WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Buy, goods.GetVal("ShopName", ""), count.ToString(), isChest: true);
             ShopWidget.Sold();
             Ui.OpenBox(prizes, box);
         }, static () => Ui.CloseWaitingMask(Mask), goods["id"], goods["shoptype"], count);

@@ -78,7 +78,7 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
         createInsteadBt.Clicked += Found;
         applyBt.Clicked += _OnClickApplyBtn;
         chatLeaderBt.Clicked += _ChatLeader;
-        headBt.Clicked += () => MyInfoDialog.Open(LeaderId);
+        headBt.Clicked += () => Ui.NewUserInfoDialog(LeaderId);
         emblemInfo.AddToolDialogClick(AboutGuild);
         declarationInfo.AddToolDialogClick(AboutDeclaration);
         applyInfo.AddToolDialogClick(AboutApplying);

@@ -15,6 +15,9 @@ public sealed class UnionChatList : Component
     /// <summary>Also says who asks for fragments.</summary>
     public bool showsRequests;
 
+    /// <summary>Names the player by his position.</summary>
+    public bool saysYou;
+
     /// <summary>Of the text in a bubble.</summary>
     public float widestText = 496;
 
@@ -22,6 +25,16 @@ public sealed class UnionChatList : Component
     public bool follows = true;
 
     public void Load() => messages.Load(WCUnionMessage.Shown.Where(Shows).Select(message => Row(message, isNew: false)), Language.Get(NoMessages));
+
+    /// <summary>Shows the world's chat, until <see cref="follows"/> is set again.</summary>
+    public void LoadWorld()
+    {
+        follows = false;
+        var said = (MainTalkServer.instance?.talkMsgCache ?? []).Where(static message => !Player.isInBlackFriendList(message.id));
+        messages.Load(said.Select(message => WorldRow(message, isNew: false)), Language.Get(NoMessages));
+    }
+
+    public void AddWorld(MainTalkServer.TalkMessage message) => messages.Add(WorldRow(message, isNew: true), own: message.id == Player.userId);
 
     protected override void OnWake()
     {
@@ -79,8 +92,18 @@ public sealed class UnionChatList : Component
         var bubble = (message.id == Player.userId ? myChatMessage : chatMessage).Create(parent);
         bubble.Get<WorldChatMessage>()!.Load(message, widestText, isNew);
         bubble.FindBelow<PositionBadge>()?.Load(message.data.GetVal("position", 2));
+        if (saysYou && message.id == Player.userId)
+            bubble.Get<PersonView>()!.playerName?.Text = $"您({GamePara.GetUnionPosName(Player.userUnionData.GetVal("position", 2))})";
         return bubble;
     }
+
+    ChatList.Row WorldRow(MainTalkServer.TalkMessage message, bool isNew) => new(message.myTime, parent =>
+    {
+        var bubble = (message.id == Player.userId ? myChatMessage : chatMessage).Create(parent);
+        bubble.Get<WorldChatMessage>()!.Load(message, widestText, isNew);
+        bubble.FindBelow<PositionBadge>()?.Object.Active = false;
+        return bubble;
+    });
 
     SceneObject Offer(UnionTempMes message, SceneObject parent)
     {
@@ -94,7 +117,7 @@ public sealed class UnionChatList : Component
     {
         var row = notice.Create(parent);
         row.FindBelow<Label>()!.Text = message.type == UnionChatType.Request
-            ? $"{ResidentMark.NameOf(message.id, message.data.GetVal("name", ""))} 发起了{new WantedCard(message.data.GetVal("skillid", 0)).Name}的请求捐赠"
+            ? $"{ResidentMark.NameOf(message.id, message.data.GetVal("name", ""))} 发起了{new WantedCard(message.data.GetVal("skillid", 0)).Name} 的请求捐赠"
             : message.message.Replace("|", " ");
         return row;
     }

@@ -32,7 +32,25 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
         DonateTask();
     }
 
-    public void SwitchUnionPanelBut(BtbType page) => (page == BtbType.Donate ? donateChatBtn : unionChatBtn).On = true;
+    /// <summary>The world's chat takes the place of the guild's. It has no tab here.</summary>
+    public void SwitchUnionPanelBut(BtbType page)
+    {
+        (page == BtbType.Donate ? donateChatBtn : unionChatBtn).On = true;
+        if (page == BtbType.World) CreatWorldMesTask();
+        else if (!chat.follows)
+        {
+            chat.follows = true;
+            chat.Load();
+        }
+    }
+
+    public void CreatWorldMesTask() => chat.LoadWorld();
+
+    /// <summary>Adds the newest line of the world.</summary>
+    public void RequestMessage()
+    {
+        if (!chat.follows && MainTalkServer.instance?.GetLastTalkMsg() is { } message) chat.AddWorld(message);
+    }
 
     /// <summary>Shows who the guild has now, and how many of them are online.</summary>
     public void ShowMembers()
@@ -53,7 +71,14 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
         onLineInfo.AddToolDialogClick(Online);
         leftDonateInfo.AddToolDialogClick(Gifts);
         ZUserData.BlockListLoaded += DonateTask;
+        MainTalkServer.instance?.OnTalk += Hear;
     }
 
-    protected override void OnDestroy() => ZUserData.BlockListLoaded -= DonateTask;
+    protected override void OnDestroy()
+    {
+        ZUserData.BlockListLoaded -= DonateTask;
+        MainTalkServer.instance?.OnTalk -= Hear;
+    }
+
+    void Hear(MainTalkServer.TalkMessage message) => RequestMessage();
 }

@@ -19,6 +19,9 @@ public sealed class NewAppTemp : Component
 
     int id;
 
+    /// <summary>Whoever has withdrawn his application, or was answered by another officer, is no longer stored.</summary>
+    bool IsStored => Player.GetUnionApplyData(canNull: true)?.ContainsKey(id) == true;
+
     /// <summary>The row is answered and goes.</summary>
     public event Action? Answered;
 
@@ -39,12 +42,18 @@ public sealed class NewAppTemp : Component
         agree.Clicked += Agree;
         refuse.Clicked += () =>
         {
-            if (MayAnswer()) Player.RefuseUnionApply(id, () => Done(Refused));
+            if (!IsStored) Leave();
+            else if (MayAnswer()) Player.RefuseUnionApply(id, () => Done(Refused));
         };
     }
 
     void Agree()
     {
+        if (!IsStored)
+        {
+            Leave();
+            return;
+        }
         if (!MayAnswer()) return;
         if (Player.unionFull) Ui.ShowMessage("公国人数已满！");
         else ZServer.instance!.Call("AgreeNewJoinApply", (code, answer) =>
@@ -64,7 +73,7 @@ public sealed class NewAppTemp : Component
 
     void Done(int text)
     {
-        Ui.ShowMessage(text);
+        Ui.ShowMessage(Language.Get(text));
         Leave();
     }
 

@@ -24,11 +24,18 @@ public sealed class NewApplyJoinDialog : DialogBase<NewApplyJoinDialog>
             refuseAllApply.Object.Active = waiting > 0;
             ShowRoom();
         };
-        refuseAllApply.Clicked += () => Ui.DialogOpen("确认清除所有申请么?", () => Player.RefuseAllUnionApply(() =>
+        refuseAllApply.Clicked += () => Ui.DialogOpen("确认清除所有申请么?", RefuseAll, cancelBtn: true);
+    }
+
+    void RefuseAll()
+    {
+        const int Member = 2;
+        if (Player.userUnionData.GetVal("position", Member) == Member) Ui.ShowMessage("您的权限不足");
+        else Player.RefuseAllUnionApply(() =>
         {
             Ui.ShowMessage("已拒绝申请");
             this.Live()?.list.Load();
-        }), cancelBtn: true);
+        });
     }
 
     void Show()

@@ -7,8 +7,15 @@ public sealed class NewMemTemp : TempBase
 {
     public PositionBadge position = null!;
     public Label points = null!;
-    public SceneObject isOnLine = null!;
+    public Image rankIcon = null!;
     public Button bg = null!;
+
+    /// <summary>A dot for who is online; for others how long they have been away.</summary>
+    public SceneObject isOnLine = null!;
+    public Label OfflineTimeText = null!;
+
+    /// <summary>The mark on the player's own row.</summary>
+    public SceneObject my = null!;
 
     Hashtable data = [];
 
@@ -17,9 +24,13 @@ public sealed class NewMemTemp : TempBase
         data = (Hashtable)obj;
         Get<PersonView>()!.Load(data);
         position.Load(data.GetVal("position", 2));
-        points.Text = data.GetVal("weiwang", 0).ToString();
+        var score = data.GetVal("weiwang", 0);
+        points.Text = RankNumberOrStarLevelShow.Text(score);
+        rankIcon.Sprite = ZResTool.GetRankIcon(score);
         isOnLine.Active = data.GetVal("is_online", 0) != Friendship.Offline;
+        OfflineTimeText.Text = isOnLine.Active ? "在线" : FriendTemp.OutlineTime((long)(GamePara.GetServerTime() - data.GetVal("lastlogout", GamePara.GetServerTime())).TotalSeconds);
+        my.Active = data.GetVal("id", 0) == ZUserData.instance?.userId;
     }
 
-    protected override void OnWake() => bg.Clicked += () => MyInfoDialog.Open(data.GetVal("id", 0));
+    protected override void OnWake() => bg.Clicked += () => ZUITool.instance!.NewUserInfoDialog(data.GetVal("id", 0));
 }

@@ -33,7 +33,10 @@ public sealed class NewUnionMemberPanel : HaveUnionPanelBase
             if (code != 0 || !this.IsLive()) return;
             var people = HashtableTool.ToList<Hashtable>(data) ?? [];
             Player.SetFriendOnLineStatus(people, ZUserData.FlushFriendType.MyUnion);
-            Show(people.ToDictionary(static row => row.GetVal("userid", 0)));
+            var seen = people.ToDictionary(static row => row.GetVal("userid", 0));
+            foreach (var id in Player.GetUnionMembers().Keys)
+                if (!ResidentMark.IsResident(id) && !seen.ContainsKey(id)) Log.Warning("当前用户没有时间数据 " + id);
+            Show(seen);
         }, OfGuild);
     }
 

@@ -34,7 +34,11 @@ public sealed class ClanGetAwardPanel : OnceDialog
             Finish();
             ClanWarWidget.instance?.NeedFlushData();
             Ui.OpenBox(prizes, boxid);
-        }, () => canClick = true);
+        }, () =>
+        {
+            Log.Error("领取失败");
+            canClick = true;
+        });
 
         void Finish()
         {

@@ -24,8 +24,14 @@ public sealed class ClanItemInfoPanel : OnceDialog, IRenewed
 
     /// <param name="serverData">The defender.</param>
     /// <param name="clientData">The castle's row on the map.</param>
-    public void Open(Hashtable serverData, Hashtable clientData, bool isMyClan)
+    public void Open(Hashtable? serverData, Hashtable? clientData, bool isMyClan)
     {
+        if (serverData is null || clientData is null)
+        {
+            Log.Error($"数据为空 {HashtableTool.ToJson(serverData, 0)} {HashtableTool.ToJson(clientData, 0)}");
+            Object.Destroy();
+            return;
+        }
         FadeIn();
         (clanId, star) = (clientData.GetVal("id", 0), clientData.GetVal("star", 0));
         title.Text = isMyClan ? "友方阵容" : "敌方阵容";

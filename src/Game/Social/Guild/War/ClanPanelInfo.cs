@@ -57,7 +57,7 @@ public sealed class ClanPanelInfo : Component
 
     void LoadRole(int hero, int level)
     {
-        roleImage.Sprite = UserInfoHeroImage.HeadOf(hero);
+        roleImage.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.herolist, hero + "_clan", canNull: true) ?? UserInfoHeroImage.HeadOf(hero);
         roleNameText.Text = GamePara.GetSkinTemplate(GamePara.GetRoleDefultSkinId(hero)).GetVal("name", "");
         roleLevelText.Text = level + "级";
     }
@@ -65,6 +65,7 @@ public sealed class ClanPanelInfo : Component
     void LoadCastle(int level, int skin, string layout)
     {
         castleLevelText.Text = level + "级";
+        Prop.Zoom.Set(castlePos.Transform, GamePara.gameConfig.GetVal("clan_panel_info_castle_scale", 1f));
         castlePos.Show(PlacedPart.ParseLayout(layout) ?? [], level, skin);
     }
 

@@ -97,7 +97,7 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
         ShowBox();
         myStarNum = isOn ? AllStars - SumStarCount(otherClanInfos) : 0;
         ShowMyStars();
-        text_otherStarNum.Text = $"<color=#FF6974>{(isOn ? AllStars - SumStarCount(myClanInfos) : 0)}</color>/{AllStars}";
+        text_otherStarNum.Text = $"<color={(isOn ? "#FF6974" : "#FF5F6A")}>{(isOn ? AllStars - SumStarCount(myClanInfos) : 0)}</color>/{AllStars}";
         text_passNum.Text = "进攻 x" + clanWarData.GetVal("count", 0);
         if (!isOn && !myCamp) ShowSide(my: true);
         else if (warItems.Count > 0) FlushItemInfo();
@@ -151,7 +151,7 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
 
     static int StarsOfFight => lastStar - fightHs.GetVal("laststar", lastStar);
 
-    void ShowMyStars() => text_myStarNum.Text = $"<color=#7DEEFF>{Math.Max(0, myStarNum - starsOnTheWay)}</color>/{AllStars}";
+    void ShowMyStars() => text_myStarNum.Text = $"<color={(GamePara.UnionWarIsStart() ? "#88FEFF" : "#7DEEFF")}>{Math.Max(0, myStarNum - starsOnTheWay)}</color>/{AllStars}";
 
     IEnumerator CreateWarItem(bool my)
     {

@@ -9,6 +9,9 @@ public sealed class UserinfoHistorySeasonItem : Component
 
     static readonly Color current = Color.Parse("B5232E"), past = Color.Parse("5A3A2C");
 
+    /// <summary>The papers of the current season, and of one that is closed. Open ones have their full colour.</summary>
+    static readonly Color currentPaper = ZMethodTool.RGBToColor(239, 203, 153), closedPaper = Color.Parse("#e6e6e6");
+
     public UiRect left = null!, right = null!;
     public Button seasonBut = null!;
     public Image rankImage = null!, heroImage = null!;
@@ -16,6 +19,8 @@ public sealed class UserinfoHistorySeasonItem : Component
     public Label wins = null!, fights = null!, heroWins = null!, heroFights = null!, heroWinRate = null!;
 
     public event QelEvent<UserinfoHistorySeasonItem>? ClickSeasonEvent;
+
+    bool isCurrent;
 
     /// <summary>The stub is out.</summary>
     public bool isFold { get; private set; }
@@ -27,7 +32,8 @@ public sealed class UserinfoHistorySeasonItem : Component
         var (won, fought) = (data.GetVal("role_win_num", 0), data.GetVal("role_fight_num", 0));
         var row = GamePara.GetSeasonData(id);
         season.Text = $"S{id}赛季";
-        season.Color = id == GamePara.GetCurrentSeasonNum() ? current : past;
+        isCurrent = id == GamePara.GetCurrentSeasonNum();
+        season.Color = isCurrent ? current : past;
         rankImage.Sprite = ZResTool.GetRankIcon(points);
         rankName.Text = MWCupAward.RankName(points);
         rank.Text = RankNumberOrStarLevelShow.Text(points);
@@ -43,6 +49,7 @@ public sealed class UserinfoHistorySeasonItem : Component
     public void Show(bool is_fold, bool is_anima)
     {
         isFold = is_fold;
+        foreach (var paper in new[] { left, right }) paper.Get<Image>()!.Color = isCurrent ? currentPaper : is_fold ? Color.White : closedPaper;
         var rect = Object.Rect;
         var size = rect.SizeDelta with { X = left.Size.X + (is_fold ? right.Size.X : 0) };
         rect.StopTweens();

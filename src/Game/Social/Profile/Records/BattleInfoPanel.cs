@@ -32,11 +32,12 @@ public sealed class BattleInfoPanel : UserInfoPanelBase
     }
 
     /// <param name="fights">Each is a list of its two sides.</param>
-    static List<Hashtable> Records(object? fights) => (HashtableTool.ToList<object>(fights) ?? []).ConvertAll(static fight =>
+    static List<Hashtable> Records(object? fights) => [.. Sides(fights).OrderBy(static sides => sides[0].GetVal("create_time", 0L)).Select(static sides =>
     {
         const int Draw = 2;
-        var sides = HashtableTool.ToList<Hashtable>(fight)!;
         var isDraw = sides.TrueForAll(static side => side.GetVal("is_win", 0) == 0);
         return new Hashtable { ["leftwin"] = isDraw ? Draw : sides[0]["is_win"], ["leftdata"] = sides[0], ["rightdata"] = sides[1] };
-    });
+    })];
+
+    static IEnumerable<List<Hashtable>> Sides(object? fights) => (HashtableTool.ToList<object>(fights) ?? []).Select(static fight => HashtableTool.ToList<Hashtable>(fight)!);
 }

@@ -26,7 +26,7 @@ public sealed class BattleInfoPanelUserInfo : Component
     public void Load(Hashtable data, bool? iswin)
     {
         user = data;
-        currentId = data.GetVal("userid", -1);
+        currentId = data.GetVal("userid", data.GetVal("id", -1));
         // The opponents of practice fights have negative ids, and no profile.
         infoBt.Interactable = currentId > 0;
         // Older records have no frames, but computer players must still be told from people.

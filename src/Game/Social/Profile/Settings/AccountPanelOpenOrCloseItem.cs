@@ -17,7 +17,7 @@ public sealed class AccountPanelOpenOrCloseItem : Component
 
     bool IsOn
     {
-        get => ZUserData.instance!.GetUser().GetVal(switches[currentType].Key, 0) == 1;
+        get => ZUserData.instance!.GetUser().GetVal(switches[currentType].Key, currentType == OpenOrCloseType.UserInfo ? 1 : 0) == 1;
         set => ZUserData.instance!.GetUser()[switches[currentType].Key] = value ? 1 : 0;
     }
 

@@ -15,6 +15,9 @@ public sealed class AwardIcon : Component
     public Image mark = null!;
     public Label? count, itemName;
 
+    /// <summary>Marks fragments of a skill.</summary>
+    public SceneObject? chip;
+
     bool showCount;
 
     /// <summary>The picture for an amount of coins or gems; null if the configuration has none.</summary>
@@ -45,9 +48,10 @@ public sealed class AwardIcon : Component
         var type = Prize.GetTypeById(id);
         var atlas = useSmall ? ZResTool.AtlasType.smalltoolicon : ZResTool.AtlasType.toolicon;
         var pile = type is PrizeType.coin or PrizeType.gem ? GetAwardCoinInfoByCount(number, type) : null;
-        var special = type == PrizeType.box && boxOpen ? GamePara.GetToolIcon(id) + "-open" : pile?.icon;
+        var special = type == PrizeType.box && boxOpen ? $"{GamePara.GetToolIcon(id)}open" : pile?.icon;
         icon.Sprite = (special is null ? null : ZResTool.GetSprite(atlas, special, canNull: true))
             ?? ZResTool.GetToolIcon(id, changeQuality: isTargetIcon, useSmall: useSmall);
+        chip?.Active = type == PrizeType.skill && id < Prize.SkillCards;
         ShowQuality(Math.Min(pile?.quality ?? GamePara.GetToolQuality(id), MostQuality));
         itemName?.Text = GamePara.GetToolName(id);
         this.showCount = showCount;
@@ -62,10 +66,10 @@ public sealed class AwardIcon : Component
 
     void ShowQuality(int quality)
     {
-        frame.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, "tile-" + quality);
+        frame.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, "toolQuality" + quality);
         mark.Object.Active = quality > 0;
         if (quality == 0) return;
-        mark.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.global, "tile-mark-" + quality);
+        mark.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, "nc" + quality);
         mark.TakeSpriteSize();
     }
 }

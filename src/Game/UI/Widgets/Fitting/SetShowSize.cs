@@ -11,17 +11,21 @@ public sealed class SetShowSize : Component
     const float Widest = 2.1653f;
 
     /// <summary>The main contents.</summary>
-    public UiRect targetRect = null!;
+    public UiRect? targetRect;
 
-    protected override void OnWake() => SetShowSizeFunc((float)Screen.Width / Screen.Height);
+    protected override void OnWake()
+    {
+        if (targetRect is null) Log.Error("设置的UI目标物为空");
+        else SetShowSizeFunc((float)Screen.Width / Screen.Height);
+    }
 
     /// <param name="aspect">The window's width divided by its height.</param>
     public void SetShowSizeFunc(float aspect)
     {
         var percent = (int)(aspect * 100);
         if (percent > 216) Fill(Object.Rect, (1 - Widest / aspect) / 2, 0);
-        if (percent < 134) Fill(targetRect, 0, Band);
-        else if (percent > 178) Fill(targetRect, Margin, 0);
+        if (percent < 134) Fill(targetRect!, 0, Band);
+        else if (percent > 178) Fill(targetRect!, Margin, 0);
     }
 
     static void Fill(UiRect rect, float beside, float above)

@@ -40,7 +40,11 @@ public partial class HyperlinkText : RichText, IPointerClick
         if (e.Camera?.ScreenToLocal(Rect, e.Position, out var point) == true && LinkAt(point) is { } target) OnHrefClick(target);
     }
 
-    protected virtual void OnHrefClick(string target) => onHrefClick?.Invoke(target);
+    protected virtual void OnHrefClick(string target)
+    {
+        Log.Info("超链接信息：" + target);
+        onHrefClick?.Invoke(target);
+    }
 
     protected override void OnLateFrame()
     {

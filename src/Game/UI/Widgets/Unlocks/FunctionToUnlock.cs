@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>Announces a newly unlocked feature. On closing, its icon flies to the feature's entry button.</summary>
 public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
 {
-    const float FlyTime = .3f;
+    const float playAnimTime = .3f, FlyTime = .3f;
 
     public Button closeBT = null!;
     public Image bg = null!, systemIcon = null!;
@@ -14,6 +14,7 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
 
     /// <summary>The part that flies to the entry button.</summary>
     public UiRect skeletonParent = null!;
+    public Skeleton unlockSkeleton = null!;
     public VEffectController effectController = null!;
 
     SystemType _unlockType;
@@ -57,7 +58,8 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
         // Darken quickly, then a little more slowly.
         Tween.InOrder(bg.Tween(Prop.Alpha, .7f, .33f).With(Ease.Linear), bg.Tween(Prop.Alpha, .86f, 1.5f).With(Ease.Linear));
         effectController.PlayNoTask("动效初始化");
-        effectController.PlayNoTask("解锁动效");
+        unlockSkeleton.Object.Active = false;
+        StartRoutine(WaitPlaySkeleton());
         return closeRequest = new("FunctionToUnlock.Close");
     }
 
@@ -84,7 +86,18 @@ public sealed class FunctionToUnlock : DialogBase<FunctionToUnlock>
         _ => system,
     };
 
-    UiRect? Target() => _isMainWidget ? MainWidget.instance?.EntryOf(EntryOf(_unlockType)) : NewPveWidget.instance?.task.Live()?.Object.Rect;
+    UiRect? Target() =>
+        _isMainWidget ? MainWidget.instance?.EntryOf(EntryOf(_unlockType))
+        : _unlockType == SystemType.七日任务 && NewPveWidget.instance?.sevenTaskBut is { ActiveInScene: true } days ? days.Rect
+        : NewPveWidget.instance?.task.Live()?.Object.Rect;
+
+    IEnumerator WaitPlaySkeleton()
+    {
+        yield return new WaitSeconds(playAnimTime);
+        unlockSkeleton.Object.Active = true;
+        unlockSkeleton.Play(0, "01_idle", loop: true);
+        effectController.PlayNoTask("解锁动效");
+    }
 
     IEnumerator FlyAway()
     {
