@@ -150,6 +150,7 @@ public sealed class ServiceDialogTests : HubTest
         Answers["GetCurrentUnionData"] = (0, new Hashtable { ["id"] = 3, ["name"] = "晨风", ["level"] = 1, ["agree_type"] = 1, ["members"] = members });
         GamePara.UNION_CONFIG = new() { [1] = new() { ["maxmember"] = 30 } };
         GamePara.titles = new() { [5001] = [] };
+        GamePara.duanweiunlock = new() { [0] = [] };
         Ui.CurrentUnionInfoDialog(3);
         Run(.1);
         var dialog = World.Find<UnionInfoDialog>()!;
