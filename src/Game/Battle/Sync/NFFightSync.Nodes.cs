@@ -43,7 +43,11 @@ public sealed partial class NFFightSync
     /// <summary>Starts the node of a unit that an event is about.</summary>
     internal static void StartAction(NFUnitInfo info, Hashtable ht)
     {
-        if (info.unit.Live() is not { } unit) return;
+        if (info.unit.Live() is not { } unit)
+        {
+            if (!info.destroyed && ht[K_Data] is Hashtable) LogFault($"{info.templateId}---找不到单位:{HashtableTool.ToJson(ht, 0)}");
+            return;
+        }
         var (index, id) = (ht.GetVal<int>(K_TreeIndex), ht.GetVal<int>(K_ActionId));
         var tree = TreeOf(info, ht);
         // A stopped tree has given its nodes back to the pool; they may be another unit's by now.

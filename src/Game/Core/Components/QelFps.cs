@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Shows the frame rate on the <see cref="Text"/> of the same object.</summary>
+/// <summary>Shows the frame rate on the <see cref="Text"/> of the same object, else in the upper left corner of the screen.</summary>
 public sealed class QelFps : Component
 {
     public float _updateInterval = 1;
@@ -15,7 +15,12 @@ public sealed class QelFps : Component
     protected override void OnStart()
     {
         _timeLeft = _updateInterval;
-        label = Get<Text>();
+        label = Get<Text>() ?? (ZUITool.instance is { } ui ? InCorner(ui) : null);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (label.Live() is { } shown && shown.Object != Object) shown.Object.Destroy();
     }
 
     protected override void OnFrame()
@@ -30,6 +35,12 @@ public sealed class QelFps : Component
         _accum = 0;
         _frames = 0;
         _timeLeft = _updateInterval;
-        if (label is not null) label.Text = fpsFormat;
+        label.Live()?.Text = fpsFormat;
+    }
+
+    static Text InCorner(ZUITool ui)
+    {
+        var corner = new UiRect { AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), SizeDelta = new(80, 20) };
+        return new SceneObject(nameof(QelFps), corner, ui.ACanvas.Object).Add(new Text { Size = 16, Align = Align.Left });
     }
 }

@@ -42,7 +42,20 @@ sealed class RecordPlan
         Task.Run(() =>
         {
             foreach (var type in GameCode.Types)
-                if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(INFSerializable))) Of(type);
+                if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(INFSerializable))) TryCompile(type);
         });
+    }
+
+    /// <summary>Logs a failure: nobody waits for the other thread.</summary>
+    static void TryCompile(Type type)
+    {
+        try
+        {
+            Of(type);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{type.Name}: {e}");
+        }
     }
 }
