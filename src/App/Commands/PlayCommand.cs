@@ -20,12 +20,11 @@ static class PlayCommand
         PictureOptions.AddTo(command);
         command.SetAction(line =>
         {
+            if (line.GetValue(scene) is { } name) return PictureOptions.Show(line, CommonOptions.ReadForPlayers(line) with { FirstScene = () => Load(name) });
+            if (line.GetValue(PictureOptions.Shot) is not null) return PictureOptions.Show(line, CommonOptions.Read(line), static game => game.EnterHome());
+            WindowsConsole.CloseOwn();
             var options = CommonOptions.ReadForPlayers(line);
-            if (line.GetValue(PictureOptions.Shot) is null) WindowsConsole.CloseOwn();
-            var name = line.GetValue(scene) ?? (line.GetValue(PictureOptions.Shot) is null ? null : LoadingWidget.HomeScene);
-            return PictureOptions.Show(line, name is null
-                ? options with { Data = options.Data ?? PlayerFolder.Default }
-                : options with { FirstScene = () => Load(name) });
+            return PictureOptions.Show(line, options with { Data = options.Data ?? PlayerFolder.Default });
         });
         return command;
     }
