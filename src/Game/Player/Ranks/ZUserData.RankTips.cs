@@ -89,7 +89,7 @@ public sealed partial class ZUserData
             if (CurrentTier != Max_Rank_DAN) yield return ChangeDanRank(isTips: false);
             if (!isMilestone) yield break;
             yield return new FreeMoment(ByItself.RankNews);
-            ZUITool.instance?.Open<OrderUp>()?.Open(RankToString(before), RankToString(place), "总榜名次");
+            ZUITool.instance?.Open<OrderUp>()?.Open(RankToString(before), RankToString(place), "原来的名次", "新的名次");
         }
         else if (Is_Unlock_Dan_Rank_All && GetRankData(RankTipsType.DanRankAll) < Max_DAN_RANK_ALL_RANKING) yield return ChangeDanRank(isTips: true);
     }

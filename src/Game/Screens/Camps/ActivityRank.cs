@@ -11,8 +11,10 @@ public sealed class ActivityRank : CampTabsDialog
     public Label panelName = null!;
     public AllRank allRank = null!;
 
-    /// <summary>The player's own place, below the list.</summary>
+    /// <summary>The player's own place, above the list.</summary>
     public RankItem myInfoItem = null!;
+
+    public bool ShowsAll => Current == All;
 
     protected override void Show(int tab)
     {

@@ -5,16 +5,16 @@ public abstract class CampTabsDialog : OnceDialog
 {
     protected const int All = 0, Elements = 1, Machines = 2;
 
-    /// <summary>The dialog's margin below a page that nothing follows.</summary>
-    const float Margin = 22;
+    /// <summary>The dialog's margins above and below a page beside which nothing stands.</summary>
+    const float TopMargin = -94, Margin = 22;
 
     /// <summary>All, elements, machines.</summary>
     public ButCommonItem[] tabs = [];
 
-    /// <summary>Holds the list, and leaves room for the player's own row below.</summary>
+    /// <summary>Holds the list, and leaves room for the player's own row above or below.</summary>
     public UiRect page = null!;
 
-    float ownRoom;
+    float ownRoom, ownRoomAbove;
 
     /// <summary>The chosen tab; -1 before the first.</summary>
     protected int Current { get; private set; } = -1;
@@ -31,11 +31,15 @@ public abstract class CampTabsDialog : OnceDialog
     protected override void OnWake()
     {
         base.OnWake();
-        ownRoom = page.OffsetMin.Y;
+        (ownRoomAbove, ownRoom) = (page.OffsetMax.Y, page.OffsetMin.Y);
     }
 
     /// <summary>Without an own row the list takes its place.</summary>
-    protected void FitPage(SceneObject ownRow) => page.OffsetMin = page.OffsetMin with { Y = ownRow.Active ? ownRoom : Margin };
+    protected void FitPage(SceneObject ownRow)
+    {
+        page.OffsetMin = page.OffsetMin with { Y = ownRow.Active ? ownRoom : Margin };
+        page.OffsetMax = page.OffsetMax with { Y = ownRow.Active ? ownRoomAbove : TopMargin };
+    }
 
     void OnClick(int tab)
     {

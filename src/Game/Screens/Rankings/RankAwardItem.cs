@@ -22,7 +22,8 @@ public sealed class RankAwardItem : Component
         void Fill(SceneObject parent, string column, bool shown)
         {
             parent.Active = shown;
-            foreach (var (tile, prize) in parent.Fill(rankAward, Prize.StrToPrizeList(row.GetVal(column, "")))) tile.Load(prize, showCount: true);
+            foreach (var (tile, prize) in parent.Fill(rankAward, Prize.StrToPrizeList(row.GetVal(column, ""))))
+                tile.Load(prize.type == PrizeType.role ? new Prize(prize.itemId, 1) : prize, showCount: prize.type != PrizeType.title);
         }
     }
 }

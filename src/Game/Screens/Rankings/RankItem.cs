@@ -11,8 +11,8 @@ public sealed class RankItem : TempBase
     public PlaceMark place = null!;
     public Label point = null!;
 
-    /// <summary>Null in the ranking of a single camp.</summary>
-    public Label? campName;
+    /// <summary>In the ranking of a single camp it has the place among all instead.</summary>
+    public Label campName = null!;
     public SceneObject own = null!;
 
     int userId;
@@ -27,8 +27,9 @@ public sealed class RankItem : TempBase
         person.Load(row);
         place.Show(row.GetVal("rank", 0));
         point.Text = row.GetVal("score", 0).ToString();
-        campName?.Text = GamePara.GetCampName(row.GetVal("camp", ""));
-        campName?.Color = row.GetVal("camp", "") == "right" ? elements : machines;
+        var ofCamp = Object.FindAbove<ActivityRank>() is { ShowsAll: false };
+        campName.Text = ofCamp ? $"总第{row.GetVal("all_rank", 0)}名" : GamePara.GetCampName(row.GetVal("camp", ""));
+        campName.Color = row.GetVal("camp", "") == "right" ? elements : machines;
     }
 
     public void OnClickItem() => ZUITool.instance!.NewUserInfoDialog(userId);

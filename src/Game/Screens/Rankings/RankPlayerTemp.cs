@@ -20,7 +20,8 @@ public sealed class RankPlayerTemp : RankingRow
 
     protected override void ShowWho()
     {
-        var (name, points) = (data.GetVal("user_name", data.GetVal("name", ""))!, data.GetVal("weiwang", 0));
+        var name = data.GetVal("user_name", "") is { Length: > 0 } own ? own : data.GetVal("name", "")!;
+        var points = data.GetVal("weiwang", 0);
         person.Load(data);
         person.playerName!.Text = name.Shorten(LongestName, kept: LongestName);
         rankIcon.Sprite = ZResTool.GetRankIcon(points);

@@ -5,11 +5,14 @@ namespace Keepfall.Game;
 /// <summary>A line of the ranking list. The player's own one also stands below the list.</summary>
 public abstract class RankingRow : TempBase
 {
-    static readonly Color[] topColors = [Color.Parse("#fbe0b8"), Color.Parse("#d3ece9"), Color.Parse("#ddd9f2")];
-    static readonly Color[] topNames = [Color.Parse("#995f14"), Color.Parse("#41928e"), Color.Parse("#6862a4")];
-    static readonly Color textColor = Color.Parse("#4a2f3f"), ownColor = Color.Parse("#ffdf9c"), openedColor = Color.Parse("#c1fff3");
+    static readonly Color[] topColors = [Color.Parse("#f4c384"), Color.Parse("#94c1bf"), Color.Parse("#a09cc4")];
+    static readonly Color[] topNames = [Color.Parse("#74430a"), Color.Parse("#1d5a56"), Color.Parse("#3b347c")];
+    static readonly Color cellShade = Color.Parse("#eee6da"), textColor = Color.Parse("#4a2f3f"), openedColor = Color.Parse("#c1fff3");
 
     public Image ground = null!;
+
+    /// <summary>Behind the tier.</summary>
+    public Image? cell;
     public PlaceMark place = null!;
     public Label point = null!;
 
@@ -36,6 +39,7 @@ public abstract class RankingRow : TempBase
         data = (Hashtable)record;
         var rank = data.GetVal("rank", 0);
         ground.Color = GroundColor(rank);
+        cell?.Color = ground.Color * cellShade;
         place.Show(rank, PlaceText);
         point.Text = ScoreText;
         ShowWho();
@@ -44,7 +48,6 @@ public abstract class RankingRow : TempBase
     Color GroundColor(int rank)
     {
         if (!isSelf && View?.Opened == data) return openedColor;
-        if (!isSelf && IsOwn) return ownColor;
         return rank >= 1 && rank <= topColors.Length ? topColors[rank - 1] : Color.White;
     }
 

@@ -16,7 +16,13 @@ public sealed class SeasonDialog : OnceDialog
 
     public void Explain() => Ui.Open<SeasonSettlementDialog>()?.Open();
 
-    public void ShowPlaces() => Ui.Open<RankGroupAwardShow>()?.Open();
+    public void ShowPlaces() => Ui.Open<RankGroupAwardShow>()?.Open(
+    [
+        .. from range in GamePara.gameConfig.GetVal("season_place_prize", "").Split('|')
+           let parts = range.Split(':')
+           where parts.Length == 2
+           select new Hashtable { ["rank"] = int.Parse(parts[0]), ["prize"] = parts[1].Replace(';', '|') },
+    ]);
 
     public void Open(Hashtable season)
     {

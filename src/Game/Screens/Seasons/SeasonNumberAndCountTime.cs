@@ -15,7 +15,7 @@ public sealed class SeasonNumberAndCountTime : Component
         var season = GamePara.GetCurrentSeason();
         end = season is null ? default : SeasonTurn.EndOf(season);
         secondsLeft = -1;
-        foreach (var (picture, character) in seasonCountParent.Fill(digit, $"S{GamePara.GetCurrentSeasonNum()}".ToCharArray()))
+        foreach (var (picture, character) in seasonCountParent.Fill(digit, $"{GamePara.GetCurrentSeasonNum()}".ToCharArray()))
         {
             picture.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.seasoncount, character.ToString());
             picture.Object.Rect.SetSize(picture.Sprite!.Size * digit.Object.Rect.Size.Y / picture.Sprite.Size.Y);

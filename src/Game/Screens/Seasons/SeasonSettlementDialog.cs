@@ -14,7 +14,7 @@ public sealed class SeasonSettlementDialog : OnceDialog
     /// <summary>The points now, what the end pays, the points after it, and what keeping the tier pays again.</summary>
     public Label[] contentTable_Texts2 = [];
 
-    /// <summary>For a win and then for a loss: the points, those of the tier, of a streak and of a strong opponent.</summary>
+    /// <summary>The points, those of the tier, of a streak and of a strong opponent, each for a win and then for a loss.</summary>
     public Label[] contentTable_Texts3 = [];
 
     public void Open()
@@ -29,8 +29,7 @@ public sealed class SeasonSettlementDialog : OnceDialog
         var rules = GamePara.pipeiduanweiguize.GetValueOrDefault(tier.GetVal("id", 0));
         var streak = Math.Min(Rule("continue_win_max_score"), Rule("continue_win_score") * user.GetVal("continuewin", 0));
         Show(contentTable_Texts3,
-            Rule("win_score"), Rule("duanwei_score"), streak, Rule("qiangdi_win_score"),
-            Rule("lose_score"), 0, 0, Rule("qiangdi_lose_score"));
+            Rule("win_score"), Rule("lose_score"), Rule("duanwei_score"), 0, streak, 0, Rule("qiangdi_win_score"), Rule("qiangdi_lose_score"));
         FadeIn();
 
         int Rule(string column) => rules.GetVal(column, 0);

@@ -36,7 +36,7 @@ public sealed class SettlementSkeleton : Component
         var look = looks[level - 1];
         statusController.Apply(look.State);
         rankIma.Sprite = ZResTool.GetRankIcon(points);
-        rankName.Text = MWCupAward.RankName(points);
+        MWCupAward.ShowRankName(rankName, points);
         cupCount.Text = points.ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < cupParent.ChildCount; i++) cupParent.Child(i).Active = i < level;
         (emblem.Text, plate.Text) = (look.Emblem, look.Plate);
@@ -44,8 +44,13 @@ public sealed class SettlementSkeleton : Component
 
     IEnumerator Turn(int before, int after)
     {
-        const float Pause = .3f, Read = 1, Fold = .2f;
+        const float Pause = .3f, Read = 1, Fold = .2f, Stamp = .7f;
         Show(before);
+        if (looks[GamePara.GetRankLevel(after) - 1].Seal is { } motion)
+        {
+            seal.Play(1, motion);
+            yield return new WaitSeconds(Stamp);
+        }
         yield return new WaitSeconds(Pause);
         foreach (var part in parts)
         {
@@ -62,7 +67,6 @@ public sealed class SettlementSkeleton : Component
         yield return new WaitSeconds(2 * Fold);
         Show(after);
         ZSoundTool.PlaySound("Effect_roleup");
-        if (looks[GamePara.GetRankLevel(after) - 1].Seal is { } motion) seal.Play(1, motion);
         foreach (var part in parts)
         {
             part.FadeIn(Fold);

@@ -11,8 +11,10 @@ static class RankPrizeCalls
         is_day_prize = player.Get<RankPrizes>().DayPrizeWaits ? 0 : 1,
     };
 
+    /// <param name="choice">A hero, or the number of a choice card's item.</param>
+    /// <param name="ignored">Comes with chests.</param>
     [Call]
-    static Hashtable GetAward(Player player, int level, int hero) => player.Get<RankPrizes>().TakeFromRoad(level, hero).ToTable();
+    static Hashtable GetAward(Player player, int level, int choice, int ignored = 0) => player.Get<RankPrizes>().TakeFromRoad(level, choice).ToTable();
 
     [Call]
     static Hashtable GetDayDanweiPrize(Player player, int ignored) => player.Get<RankPrizes>().TakeDayPrize().ToTable();

@@ -13,13 +13,13 @@ public sealed class RankPrizes : PlayerRecord
     public bool DayPrizeWaits => Player.Today > PaidDay;
 
     /// <param name="hero">The player's choice where the prize is any hero; 0 leaves it to chance.</param>
-    public Prizes TakeFromRoad(int level, int hero)
+    public Prizes TakeFromRoad(int level, int choice)
     {
         var row = Tables.Get("duanweiboxprize").Find("level", level);
         Refuse.Unless(row?.Has("reward") == true, "没有这份奖励");
         Refuse.If(Player.Get<Standing>().BestPoints < row!.Int("weiwang"), "未到达该段位");
         Refuse.Unless(Taken.Add(level), "已领取该奖励");
-        return Player.Inventory.Grant(Player.Get<Heroes>().WithChoice(row.Prizes("reward"), hero));
+        return Player.Inventory.Grant(ChoiceCards.Choose(Player.Get<Heroes>().WithChoice(row.Prizes("reward"), choice), choice));
     }
 
     public Prizes TakeDayPrize()

@@ -17,6 +17,9 @@ public sealed class MWTargetSystemAwardTip : Component
     int createNumber;
     long startTime;
 
+    /// <summary>Raised when the first thing is ready.</summary>
+    public event Action? CreateAwardEvent;
+
     public bool haveAward => createNumber > 0;
 
     int Ready => yield.After(GamePara.GetServerTimeTick() - startTime - Margin);
@@ -37,7 +40,9 @@ public sealed class MWTargetSystemAwardTip : Component
 
     void SetAwardShow()
     {
+        var hadAward = haveAward;
         createNumber = Ready;
+        if (haveAward && !hadAward) CreateAwardEvent?.Invoke();
         bg.Active = haveAward;
         count.Text = createNumber.ToString();
         completeMask.Active = createNumber == yield.Most;

@@ -38,10 +38,11 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
         UpdateInfo();
     }
 
+    /// <summary>What is ready takes the place of name and level.</summary>
     public void UpdateInfo()
     {
         unlockObj.Active = IsOffered && LacksPoints;
-        showInfo.Active = IsOffered && !LacksPoints;
+        showInfo.Active = IsOffered && !LacksPoints && !awardTip.haveAward;
         redTip.Active = showInfo.Active && CanLevelUp;
     }
 
@@ -58,6 +59,8 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
             panel.LevelUpEvent += prizes => buildings.Live()?.LevelUpEvent(currentType, row, prizes);
         }
     }
+
+    protected override void OnWake() => awardTip.CreateAwardEvent += UpdateInfo;
 
     void GetHoldOnAward() => ZServer.instance?.Call("GetBuildHoldonPrize", (code, data) =>
     {

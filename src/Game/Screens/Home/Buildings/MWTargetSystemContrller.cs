@@ -62,6 +62,7 @@ public sealed partial class MWTargetSystemContrller : Component
         // The yield tips would cover the result.
         while (!isUnlock && PrizeTipManager.current is not null) yield return null;
         Ui.CloseWaitingMask(ShowMask);
+        if (isUnlock) Ui.OpenShowAwardWidget(prizes);
         if (isUnlock || Ui.Open<BuildLvUpPanel>() is not { } result) yield break;
         result.Load(before, type, prizes);
         result.OnCloseEvent += static tables => ZUITool.instance?.OpenShowAwardWidget(tables);

@@ -9,6 +9,8 @@ public sealed class MainBoxAwardItem : Component
     /// <summary>Shows the item's quality around <see cref="icon"/>.</summary>
     public AwardIcon? tile;
 
+    static readonly (Color Name, Color Count) coins = (Color.Parse("#FFE487"), Color.Parse("#FFE27F")), others = (Color.Parse("#CDFFFC"), Color.Parse("#ECFFFE"));
+
     int toolId;
 
     public void Load(int item, int least, int most)
@@ -17,6 +19,7 @@ public sealed class MainBoxAwardItem : Component
         if (tile is null) icon.Sprite = ZResTool.GetToolIcon(item);
         else tile.Load(item, 1);
         prizeName.Text = GamePara.GetToolName(item);
+        (prizeName.Color, prizeCount.Color) = item == ItemId.Coin ? coins : others;
         prizeCount.Text = least < most ? $"{least}~{most}" : "x" + most;
     }
 

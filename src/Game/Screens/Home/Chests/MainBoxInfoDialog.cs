@@ -35,6 +35,9 @@ public sealed class MainBoxInfoDialog : OnceDialog
         if (!animation) return;
         FadeIn();
         boxIcon.Transform.PopIn(.3f);
+        Tween.InOrder(Jump(80).With(Ease.CubicOut), Jump(-80).With(Ease.CubicIn));
+
+        Tween Jump(float by) => boxIcon.Object.Rect.TweenBy(Prop.AnchoredY, by, .15f);
     }
 
     /// <summary>Called with each new chest list. Redraws the chest, or closes the dialog when it is gone or ready.</summary>

@@ -81,12 +81,15 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
         return unlocked;
     }
 
+    /// <summary>It would open with more points than anybody has.</summary>
+    static bool IsNeverOffered(Hashtable? unlock) => unlock.GetVal("unlock_type", 0) == 2 && unlock.GetVal("count", "") == "999999";
+
     void _Init()
     {
         practiceBut.SetStatus(PlayModeBtn.Open);
         IsUnlocked(heroChallengeBut);
         IsUnlocked(castleWarBut);
-        if (!IsUnlocked(duelBut)) duelBut.Object.Active = Player.GetSystemUnlockInfo(duelBut.system).GetVal("count", "") != "999999";
+        if (!IsUnlocked(duelBut)) duelBut.Object.Active = !IsNeverOffered(Player.GetSystemUnlockInfo(duelBut.system));
         else if (!GamePara.JudgeDuelTime()) duelBut.SetStatus(PlayModeBtn.NotYet, GamePara.GetLatelyDuelStartTime());
         if (IsUnlocked(coinChallengeBut) && !GamePara.JudgeCoinChallengeTime()) coinChallengeBut.SetStatus(PlayModeBtn.NotYet, GamePara.CoinChallengeHours);
         if (IsUnlocked(championshipsBut))

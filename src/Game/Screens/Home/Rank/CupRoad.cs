@@ -56,6 +56,9 @@ public sealed class CupRoad : Component
     /// <summary>The next prize that can't be claimed yet.</summary>
     public DuanWeiRankItem? Next => prizes.Find(static prize => prize.weiWang > ZUserData.instance!.GetMaxWeiWang());
 
+    /// <summary>The highest prize that the player has reached with more than these points.</summary>
+    public DuanWeiRankItem? ReachedSince(int points) => prizes.FindLast(prize => prize.weiWang > points && prize.weiWang <= ZUserData.instance!.GetMaxWeiWang());
+
     public void ShowStatus() => prizes.ForEach(prize => prize.ShowStatus(stood));
 
     /// <param name="direction">1 up, -1 down.</param>

@@ -14,6 +14,9 @@ public sealed class DuanWeiRankItem : Component
 
     int level;
 
+    /// <summary>All that it gives; the first one lies on the pad.</summary>
+    List<Prize> all = [];
+
     public int weiWang { get; private set; }
 
     public int itemId { get; private set; }
@@ -25,13 +28,19 @@ public sealed class DuanWeiRankItem : Component
 
     public void Load(Hashtable row)
     {
-        var prize = Prize.StrToPrizeList(row.GetVal("reward", ""))[0];
+        all = Prize.StrToPrizeList(row.GetVal("reward", ""));
+        var prize = all[0];
         weiWang = MWCupAward.PointsOf(row);
         level = row.GetVal("level", 0);
         itemId = prize.itemId;
         targetCup.Text = weiWang.ToString();
         icon.Sprite = ZResTool.GetToolIcon(itemId);
-        (count.Text, count.Align) = prize.count > 1 ? (prize.count.ToString(), Align.Right) : (GamePara.GetToolName(itemId), Align.Center);
+        (count.Text, count.Align) = (row.GetVal("describe", "").Replace(",", ""), prize.count) switch
+        {
+            ({ Length: > 0 } name, _) => (name, Align.Center),
+            (_, > 1) when all.Count == 1 => (prize.count.ToString(), Align.Right),
+            _ => (string.Join('、', all.Select(static prize => GamePara.GetToolName(prize.itemId))), Align.Center),
+        };
     }
 
     /// <param name="points">As far as the player is shown to have come.</param>
@@ -55,15 +64,27 @@ public sealed class DuanWeiRankItem : Component
 
     public void _ClickAward()
     {
-        if (itemId != ItemId.HeroChoice) GetAward();
-        else ZUITool.instance?.OpenSixUnLockHeroPanel(level)?.Flush += Claimed;
+        if (itemId == ItemId.HeroChoice) ZUITool.instance?.OpenSixUnLockHeroPanel(level)?.Flush += Claimed;
+        else if (Prize.GetTypeById(itemId) == PrizeType.box) OpenChest();
+        else BigMapOpenBoxDialog.Choose(itemId, GetAward);
     }
 
-    void GetAward()
+    void OpenChest()
+    {
+        getAwardBtn.Active = false;
+        ZUserData.instance?.OpenBox(ZUserData.OpenboxMathod.rankBox, itemId, prizes =>
+        {
+            Claimed(null);
+            ZUITool.instance?.OpenBox(prizes, itemId, this.Live()?.icon.Object.Rect);
+        }, () => Claimed(null), level, 0);
+    }
+
+    /// <param name="choice">Of a choice card's items, from 1; 0 for other prizes.</param>
+    void GetAward(int choice)
     {
         // It comes back with the new status, should the claim fail.
         getAwardBtn.Active = false;
-        ZServer.instance?.Call("GetAward", (code, data) => Claimed(code == 0 ? data as Hashtable : null), level, 0);
+        ZServer.instance?.Call("GetAward", (code, data) => Claimed(code == 0 ? data as Hashtable : null), level, choice);
     }
 
     void Claimed(Hashtable? prizes) => OnClaimed?.Invoke(prizes, icon.Object.Rect);

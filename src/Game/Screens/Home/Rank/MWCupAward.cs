@@ -8,6 +8,9 @@ public sealed class MWCupAward : Component
 {
     const int NextAwardText = 397;
 
+    /// <summary>The emblem of a player who can't fight for points yet.</summary>
+    const string NoTier = "00";
+
     public Label text_nowCup = null!, text_season = null!, text_name = null!, text_nextCup = null!;
     public Label? AwardDescribe;
     public Image img_icon = null!, CurrentAwardIcon = null!;
@@ -31,6 +34,14 @@ public sealed class MWCupAward : Component
     public static int PointsOf(Hashtable row) => row.GetVal("weiwang", 0);
 
     public static string RankName(int points) => GamePara.GetDuanWeiUnLockConfig(points).GetVal("tag", "").Replace(",", "");
+
+    /// <summary>A tier's name, whose second part is smaller and lower where the text can show that.</summary>
+    /// <param name="name">Both parts, with a comma between them.</param>
+    public static void ShowRankName(Label text, string name) => text.Text = text is RichText && name.Split(',') is [var first, var second]
+        ? $"{first}<voffset=-0.08em><size=0.78em>{second}</size></voffset>"
+        : name.Replace(",", "");
+
+    public static void ShowRankName(Label text, int points) => ShowRankName(text, GamePara.GetDuanWeiUnLockConfig(points).GetVal("tag", ""));
 
     /// <summary>The points with which each tier begins.</summary>
     public static IEnumerable<int> Tiers => GamePara.duanweitb.Values.Select(static tier => ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0]);
@@ -64,11 +75,10 @@ public sealed class MWCupAward : Component
     {
         Count(points);
         text_season.Text = "S" + Player.GetUser().GetVal("seasonid", GamePara.GetCurrentSeasonNum());
-        text_name.Text = RankName(points);
-        var icon = GamePara.GetDuanWeiUnLockConfig(points).GetVal("icon", "");
+        ShowRankName(text_name, points);
+        var icon = Player.SystemIsUnlock(SystemType.对战) ? GamePara.GetDuanWeiUnLockConfig(points).GetVal("icon", "") : NoTier;
         img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, icon);
         ShowShine("UI_" + icon);
-        img_icon.Material = Player.SystemIsUnlock(SystemType.对战) ? null : Material.Grey;
     }
 
     /// <summary>Shows points and the way to the next prize, but keeps the tier.</summary>

@@ -6,6 +6,12 @@ namespace Keepfall.Game;
 /// <summary>The cup road: the player's rank, the prizes along the way, the day's and the season's prize, and the button that starts a duel.</summary>
 public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
 {
+    /// <summary>The best points from which a new tier is celebrated with what it unlocks.</summary>
+    const int FirstNews = 211;
+
+    /// <summary>Points a second.</summary>
+    const float CountSpeed = 20;
+
     const string OfferedPacks = "UpDanTodayShow", DayPrize = "day prize";
 
     public MWCupAward card = null!;
@@ -24,6 +30,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     public override void Open()
     {
         base.Open();
+        Ui.ForgetOldWidget(SystemType.对战);
         topUI!.Load(SystemType.对战);
         card.Refresh();
         seasonClock.Load();
@@ -70,7 +77,9 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         }
     }
 
-    public void ClickSeason() => SeasonPrizeBox.Click(prizes => Claimed(prizes, null));
+    public void ShowRules() => Ui.Open<SeasonSettlementDialog>()?.Open();
+
+    public void ShowSeasonPrize() => Ui.Open<SeasonTextAndTip>()?.Open();
 
     public void ShowTiers()
     {
@@ -79,8 +88,6 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     }
 
     public void ShowRanking() => Ui.Open<RankingListDialog>()?.Open();
-
-    public void ShowSeasonPrize() => Ui.Open<SeasonTextAndTip>()?.Open();
 
     /// <summary>Shows what a claim gave, and what is left to claim.</summary>
     public void Claimed(Hashtable? prizes, UiRect? from)
@@ -126,32 +133,44 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
             card.Counts = false;
             if (ZUITool.CheckUpDuanWei(from, now)) yield return card.ShowAnim();
             else card.Refresh();
-            if (ZUITool.CheckUpDuanWei(best ?? from, Player.GetMaxWeiWang()) && Ui.Open<RAWidgetUnLockInfoDialog>() is { } news)
+            if (Player.GetMaxWeiWang() >= FirstNews && ZUITool.CheckUpDuanWei(best ?? from, Player.GetMaxWeiWang()) && Ui.Open<RAWidgetUnLockInfoDialog>() is { } news)
             {
                 news.Load(GamePara.GetDuanWei(now));
                 while (news.IsLive()) yield return null;
                 promoted = true;
             }
         }
-        if (road.Next is { } next) nextAward.Load(next.itemId, next.weiWang, card.CurrentAwardIcon.Transform.Position, next.icon.Transform.Position);
+        if (best is { } old && road.ReachedSince(old) is { } reached)
+        {
+            nextAward.Transform.Position = card.CurrentAwardIcon.Transform.Position;
+            nextAward.Load(GamePara.myDuanweiBoxPrize[reached.weiWang], reached.icon.Transform.Position);
+        }
         if (promoted) StartRoutine(OfferPack());
     }
 
-    /// <summary>What was won flies to the card, which counts it up: points, or from the top tier on stars.</summary>
+    /// <summary>What was won flies to the card, which counts it up behind: points, or from the top tier on stars.</summary>
     IEnumerator FlyGain(int from, int now)
     {
         const int Icons = 8;
         var hasStars = from >= RankNumberOrStarLevelShow.ShowStarNumber;
         var (first, last) = hasStars ? (RankNumberOrStarLevelShow.StarsOf(from), RankNumberOrStarLevelShow.StarsOf(now)) : (from, now);
         if (last <= first) yield break;
-        var flying = true;
+        var (flying, target) = (true, from);
         var counter = card.text_nowCup.Object.Rect;
         ZUIEffect.current?.AddItemEffect(
             hasStars ? ZUIEffect.AddItemType.Star : ZUIEffect.AddItemType.Cup, first, last, hasStars ? 1 : (last - first) / Icons,
             fightBtn.GetCenterPos(), counter.GetCenterPos(), counter,
-            reached => card.Count(hasStars ? from + (reached - first) * RankNumberOrStarLevelShow.OneStarNeedRankNumber : reached),
+            reached => target = hasStars ? from + (reached - first) * RankNumberOrStarLevelShow.OneStarNeedRankNumber : reached,
             complete: () => flying = false, flyType: ZUIEffect.FlyType.Curve);
-        while (flying && ZUIEffect.current.IsLive()) yield return null;
+        for (float shown = from; flying && ZUIEffect.current.IsLive() || shown < target;)
+        {
+            yield return null;
+            var before = (int)shown;
+            shown = Math.Min(shown + Time.Delta * CountSpeed, target);
+            if ((int)shown == before) continue;
+            ZSoundTool.PlaySound(ZSoundTool.S_Coin_Up);
+            card.Count((int)shown);
+        }
     }
 
     /// <summary>Offers the pack of a new tier, once it is known.</summary>
@@ -167,7 +186,9 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
     void ShowDots()
     {
         var waited = awardRedIma.Active;
-        awardRedIma.Active = awardGlow.Active = Player.SystemIsUnlock(SystemType.段位每日奖励) && Player.GetDliayFightAwardRedPoint();
+        var hasDayPrize = Player.SystemIsUnlock(SystemType.段位每日奖励);
+        foreach (var picture in dayAward.Object.FindAllBelow<Image>()) picture.Material = hasDayPrize ? null : Material.Grey;
+        awardRedIma.Active = awardGlow.Active = hasDayPrize && Player.GetDliayFightAwardRedPoint();
         if (!awardRedIma.Active) Ui.StopBoxShareAnimByName(DayPrize);
         else if (!waited) Ui.PlayBoxShakeAnimByName(DayPrize, 1.3f, 5, 8);
         seasonRedIma.Active = SeasonPrizeBox.Waits;

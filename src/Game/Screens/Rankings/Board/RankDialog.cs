@@ -9,6 +9,8 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
     /// <summary>Widths of a row, beside the title that some rankings bring and without one.</summary>
     const float Narrow = 839, Wide = 945;
 
+    const float HintTime = .2f;
+
     /// <summary>The flag of the dot that points at the region until it was chosen once.</summary>
     const string LocationFlag = "IsShowLocation";
 
@@ -23,6 +25,11 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
     public Label CurrentLocationText = null!, RankRuleText = null!, nameTitle = null!, danTitleText = null!, valueTitleText = null!, RankAwardTitle = null!;
     public SceneObject LocationGroup = null!, selectLocationRedPoint = null!, locationTitle = null!, RankAwardGroup = null!;
     public Image RankAwardIcon = null!;
+
+    /// <summary>Over the dialog; its sheet has a line for each title.</summary>
+    public SceneObject RankAwardHintDialog = null!;
+    public UiRect RankAwardHintLineParent = null!;
+    public Label RankAwardHintLines = null!;
     public UiRect header = null!;
 
     readonly Dictionary<int, RankPlateItem> plates = [];
@@ -71,8 +78,18 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
         });
     }
 
-    /// <summary>Tells what the title beside the list needs.</summary>
-    public void _OpenAwardHintDialog() => Ui.OpenSecondRightDialog(Ranking.AwardTitle, string.Join('\n', Ranking.AwardHintStrs), null, hiddenCancalBtn: true);
+    /// <summary>Unfolds what the title beside the list needs.</summary>
+    public void _OpenAwardHintDialog()
+    {
+        RankAwardHintLines.Text = string.Join('\n', Ranking.AwardHintStrs);
+        RankAwardHintDialog.Active = true;
+        RankAwardHintLineParent.StopTweens();
+        RankAwardHintLineParent.LocalScale = new(1, 0, 1);
+        RankAwardHintLineParent.Tween(Prop.Scale, new(1), HintTime);
+    }
+
+    public void CloseAwardHintDialog() =>
+        RankAwardHintLineParent.Tween(Prop.Scale, new(1, 0, 1), HintTime).WhenDone(() => RankAwardHintDialog.Active = false);
 
     public override void Close()
     {

@@ -37,6 +37,7 @@ public sealed class RankLineItem : RankingRow
         person.Object.Active = DanIcon.Object.Active = LocationText.Object.Active = !OfGuilds;
         unionName.Object.Active = unionIcon.Object.Active = OfGuilds && hasGuild;
         danName.Object.Active = Type == RankingDisplayType.PlayerShowDan;
+        cell!.Object.Active = danName.Object.Active;
         cup.Active = RankingDataCenter.Current.IsShowIcon;
         merit.Active = OfGuilds && hasGuild;
         if (OfGuilds)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A group of rankings in the menu of the ranking dialog. It unfolds to choose one of them.</summary>
+/// <summary>A group of rankings in the menu of the ranking dialog. It unfolds to choose one of them, if there are several.</summary>
 public sealed class RankPlateItem : Component
 {
     const float FoldTime = .2f;
@@ -55,7 +55,7 @@ public sealed class RankPlateItem : Component
 
     void Fold(bool animated)
     {
-        var size = Object.Rect.SizeDelta with { Y = isOpen ? unfolded : folded };
+        var size = Object.Rect.SizeDelta with { Y = isOpen && buttons.Count > 1 ? unfolded : folded };
         Object.Rect.StopTweens();
         if (animated) Object.Rect.Tween(Prop.Size, size, FoldTime).With(Ease.Linear);
         else Object.Rect.SizeDelta = size;

@@ -11,8 +11,11 @@ public sealed class RankView : Component
     /// <summary>Nobody is in the ranking; a page is coming.</summary>
     public SceneObject rankNull_games = null!, rankLoad_games = null!;
 
-    /// <summary>Stands below a list that doesn't fill its room.</summary>
-    public SceneObject rankEnd = null!;
+    /// <summary>Stands below the last row of a complete list.</summary>
+    public UiRect rankEnd = null!;
+
+    /// <summary>Canvas units that the sign takes.</summary>
+    const float EndHeight = 36;
 
     bool hasMore;
     int shown;
@@ -43,10 +46,11 @@ public sealed class RankView : Component
         row.Object.Rect.SetSizeDeltaX(width);
         selfRank.Object.Rect.SetSizeDeltaX(width);
         list.Load(ranking.RankingInfos);
+        list.Padding = new(0, 0, 0, hasMore ? 0 : EndHeight);
         list.BuildContent();
         list.Content.AnchoredPosition = new(0, Math.Clamp(offset, 0, Math.Max(0, list.Content.Size.Y - list.Object.Rect.Size.Y)));
         rankNull_games.Active = shown == 0;
-        rankEnd.Active = shown > 0 && list.Content.Size.Y < list.Object.Rect.Size.Y;
+        ShowEnd();
         selfRank.Object.Active = ranking.SelfRankInfo is not null;
         if (ranking.SelfRankInfo is { } own) selfRank.Load(own);
     }
@@ -56,15 +60,23 @@ public sealed class RankView : Component
     {
         list.Clear();
         hasMore = false;
-        rankNull_games.Active = rankEnd.Active = selfRank.Object.Active = false;
+        rankNull_games.Active = rankEnd.Object.Active = selfRank.Object.Active = false;
         rankLoad_games.Active = true;
     }
 
     protected override void OnWake() => list.Moved += _ =>
     {
+        ShowEnd();
         if (!hasMore || list.VerticalPosition > 0 || list.Content.Size.Y < list.Object.Rect.Size.Y) return;
         hasMore = false;
         rankLoad_games.Active = true;
         NeedsMore?.Invoke();
     };
+
+    /// <summary>The sign moves with the rows.</summary>
+    void ShowEnd()
+    {
+        rankEnd.Object.Active = shown > 0 && !hasMore;
+        rankEnd.SetAnchoredPosY(list.Content.AnchoredPosition.Y - list.Content.Size.Y + EndHeight / 2);
+    }
 }

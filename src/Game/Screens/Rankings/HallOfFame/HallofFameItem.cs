@@ -40,7 +40,7 @@ public sealed class HallofFameItem : Component
         figure.Init(GamePara.GetRoleDefultSkinId(data.GetVal("roleid", 0)));
         figure.Loop("victory");
         person.Load(new Hashtable(data) { ["roleid"] = 0 });
-        points.Text = data.GetVal("rank_score", "");
+        points.Text = RankNumberOrStarLevelShow.Text(data.GetVal("rank_score", 0));
         reward_Icon.Sprite = ZResTool.GetToolIcon(GamePara.rankMembersAwardsToolId);
         reward_Text.Text = $"X{GamePara.rankMembersAwardsCount}";
         ShowLikes();

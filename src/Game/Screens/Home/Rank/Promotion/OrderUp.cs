@@ -9,16 +9,17 @@ public sealed class OrderUp : Component
 
     public UiRect dialog = null!;
     public Button mask = null!;
-    public Label title = null!, order = null!, order2 = null!, before = null!;
+    public Label title = null!, order = null!, order2 = null!;
     public SceneObject ef = null!;
 
-    public void Open(string oldOrder, string newOrder, string title)
+    /// <param name="title1">Over the old place.</param>
+    /// <param name="title2">Over the new one.</param>
+    public void Open(string oldOrder, string newOrder, string title1, string title2)
     {
-        this.title.Text = title;
+        title.Text = title1;
         order.Text = oldOrder;
         order2.Text = newOrder;
-        before.Text = "原来是 " + oldOrder;
-        StartRoutine(Show());
+        StartRoutine(Show(title2));
     }
 
     public void Close()
@@ -31,17 +32,19 @@ public sealed class OrderUp : Component
 
     protected override void OnWake() => mask.Clicked += Close;
 
-    IEnumerator Show()
+    IEnumerator Show(string title2)
     {
-        mask.Interactable = ef.Active = before.Object.Active = false;
+        mask.Interactable = ef.Active = false;
         Prop.Alpha.Set(order2, 0);
         ZSoundTool.PlaySound("Panel_Open");
         yield return dialog.PopIn(.3f);
         yield return order.Tween(Prop.Alpha, 0, .5f).After(.8f);
-        ef.Active = before.Object.Active = true;
+        yield return new WaitSeconds(.3f);
+        ef.Active = true;
+        title.Text = title2;
         Prop.Alpha.Set(order2, 1);
         ZSoundTool.PlaySound("Effect_roleup");
-        yield return order2.Transform.PopIn(.4f);
+        order2.Transform.Tween(Prop.Zoom, 1.3f, 5).With(Ease.QuintOut);
         mask.Interactable = true;
     }
 }

@@ -20,7 +20,7 @@ public sealed class RAWidgetTipPanel : Component
     {
         var tier = ZUITool.GetDuanWeiDataByRank(rank);
         rankIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, tier.GetVal("icon", ""));
-        rankText.Text = tier.GetVal("name", "").Replace(",", "");
+        MWCupAward.ShowRankName(rankText, tier.GetVal("name", ""));
         awardTip.Active = hint.Active = false;
         ZSoundTool.PlaySound("Panel_Open");
         ZSoundTool.PlayUISound(UISoundType.发光一下);

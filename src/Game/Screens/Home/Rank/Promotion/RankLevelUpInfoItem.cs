@@ -9,6 +9,6 @@ public sealed class RankLevelUpInfoItem : Component
     public void Load(int weiwang)
     {
         rankIcon.Sprite = ZResTool.GetRankIcon(weiwang);
-        duanweiTip.Text = MWCupAward.RankName(weiwang);
+        MWCupAward.ShowRankName(duanweiTip, weiwang);
     }
 }

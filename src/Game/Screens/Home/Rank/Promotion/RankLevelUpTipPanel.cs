@@ -39,12 +39,15 @@ public sealed class RankLevelUpTipPanel : Component
 
     IEnumerator CountDown()
     {
-        for (var left = GamePara.gameConfig.GetVal("rank_levelup_dialog_time", 0); left > 0; left--)
+        var left = GamePara.gameConfig.GetVal("rank_levelup_dialog_time", 0);
+        tip2.Text = left.ToString();
+        while (left > 0)
         {
-            tip2.Text = left.ToString();
             tip2.Transform.PopIn(.3f);
-            ZSoundTool.PlayCountDownSound(left);
             yield return new WaitSeconds(1);
+            left--;
+            tip2.Text = left.ToString();
+            ZSoundTool.PlayCountDownSound(left);
         }
         Go();
     }

@@ -4,7 +4,7 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>All tiers side by side on a castle wall, with the prizes between them: what each unlocks, and how far the player has come.</summary>
-public sealed class RAWidget : ZWidget<RAWidget>
+public sealed class RAWidget : ZWidget<RAWidget>, ITipFollower
 {
     /// <summary>Canvas units: before the first step and after the last, and the widths of a tier and a prize.</summary>
     const float StartX = 130, TierWidth = 236, PrizeWidth = 156;
@@ -74,6 +74,15 @@ public sealed class RAWidget : ZWidget<RAWidget>
         rankAwardScroll.Content.Tween(Prop.AnchoredX, view, ScrollSeconds)
             .WhenDone(() => unlockInfo.Open(GamePara.duanweiunlock[tier.rankNumber], Player.GetMaxWeiWang() < tier.rankNumber, x + view, TierWidth / 2));
     }
+
+    public void MoveAwardShowAllInfo(float addX)
+    {
+        rankAwardScroll.Movement = ScrollMovement.Unrestricted;
+        rankAwardScroll.Stop();
+        rankAwardScroll.Content.Tween(Prop.AnchoredX, rankAwardScroll.Content.AnchoredPosition.X - addX, ScrollSeconds);
+    }
+
+    public void CloseInfoDailog() => rankAwardScroll.Movement = ScrollMovement.Elastic;
 
     protected override void OnWake()
     {

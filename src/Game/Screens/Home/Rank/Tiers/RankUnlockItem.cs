@@ -11,8 +11,8 @@ public sealed class RankUnlockItem : Component
     /// <summary>Over the banner and plate of a tier that is reached, and of one that lies ahead.</summary>
     public SceneObject reached = null!, ahead = null!;
 
-    /// <summary>For tiers that unlock something.</summary>
-    public SceneObject press = null!;
+    /// <summary>On tiers that unlock something.</summary>
+    public SceneObject hint = null!;
 
     public int rankNumber { get; private set; }
 
@@ -21,9 +21,9 @@ public sealed class RankUnlockItem : Component
     {
         rankNumber = points;
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
-        nameText.Text = MWCupAward.RankName(points);
+        MWCupAward.ShowRankName(nameText, points);
         rankNumberText.Text = points.ToString();
-        press.Active = UnlockInfo.IdsOf(GamePara.duanweiunlock.GetValueOrDefault(points)).Length > 0;
+        hint.Active = UnlockInfo.IdsOf(GamePara.duanweiunlock.GetValueOrDefault(points)).Length > 0;
     }
 
     public void ShowStatus()
@@ -33,5 +33,9 @@ public sealed class RankUnlockItem : Component
         rankIcon.Material = reached.Active ? null : Material.Grey;
     }
 
-    public void ShowUnlocks() => RAWidget.instance!.ShowUnlocks(this);
+    public void ShowUnlocks()
+    {
+        if (hint.Active) RAWidget.instance!.ShowUnlocks(this);
+        else Ui.ShowMessage("该段位没有新技能或战塔组件");
+    }
 }
