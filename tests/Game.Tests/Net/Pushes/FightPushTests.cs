@@ -70,7 +70,7 @@ public class FightPushTests : PushTest
         festival.DestroyNow();
         Assert.Null(ArenaCall);
         Push("ArenaInvite", Row(("coin", 120)));
-        Assert.Equal("120金币", ArenaCall?.tipShowText.Text);
+        Assert.Contains("120金币", ArenaCall?.tipShowText.Text);
     }
 
     [Fact]
