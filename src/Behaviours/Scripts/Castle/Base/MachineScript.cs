@@ -3,12 +3,15 @@ namespace Keepfall.Game;
 /// <summary>A castle part with a rig: it idles, flinches when hurt, shows its attack and falls.</summary>
 public abstract class MachineScript : UnitScript<NFServant>
 {
-    protected const int IdleTrack = 1, ActionTrack = 2, HitTrack = 3, DeathTrack = 5;
+    protected const int IdleTrack = 1, ActionTrack = 2;
 
     protected Skeleton? sa { get; private set; }
 
     /// <summary>The rig's animations; null for none.</summary>
     protected virtual (string? Idle, string Attack, string Death) Animations => ("Standby", "attack", "die1");
+
+    /// <summary>The rig's tracks for them; a higher one covers the lower.</summary>
+    protected virtual (int Hit, int Attack, int Death) Tracks => (3, ActionTrack, 5);
 
     /// <summary>The tree notice that plays the attack.</summary>
     protected virtual string? AttackNotice => null;
@@ -24,7 +27,7 @@ public abstract class MachineScript : UnitScript<NFServant>
         sa = Object.FindBelow<Skeleton>(inactiveToo: true);
         unit.OnHPChanged += damage =>
         {
-            if (Life.Alive && Flinches(damage)) sa?.Overlay(HitTrack, "Gethit1");
+            if (Life.Alive && Flinches(damage)) sa?.Overlay(Tracks.Hit, "Gethit1");
         };
         unit.OnPlayAnim += (name, _, _, _, _) =>
         {
@@ -45,11 +48,11 @@ public abstract class MachineScript : UnitScript<NFServant>
         if (Life.Alive && name == AttackNotice) PlayAttack();
     }
 
-    protected override void Die(NFDestroyEvent? e) => sa?.Play(DeathTrack, Animations.Death);
+    protected override void Die(NFDestroyEvent? e) => sa?.Play(Tracks.Death, Animations.Death);
 
     protected virtual void LogicStopped(bool stopped) { }
 
-    protected Playback? PlayAttack() => sa?.Overlay(ActionTrack, Animations.Attack);
+    protected Playback? PlayAttack() => sa?.Overlay(Tracks.Attack, Animations.Attack);
 
     void StopLogicChanged(NFUnit _, bool stopped)
     {

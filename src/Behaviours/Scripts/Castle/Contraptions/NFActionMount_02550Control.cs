@@ -16,7 +16,12 @@ public sealed class NFActionMount_02550Control : MachineScript
     {
         base.Begin();
         attackTrack = sa?.Play(ActionTrack, "attack", loop: true);
-        EachStep(() => Show(Need<bool>("加速中")));
+        EachStep(() =>
+        {
+            var boosting = Need<bool>("加速中");
+            if (!boosting) Need<List<NFUnitInfo>>("作用组件集合")?.Clear();
+            Show(boosting);
+        });
     }
 
     protected override void LogicStopped(bool stopped)

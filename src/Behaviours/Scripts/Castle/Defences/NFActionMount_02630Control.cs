@@ -42,11 +42,11 @@ public sealed class NFActionMount_02630Control : UnitScript<NFRangeItem>
         var untilHit = Need<float>("伤害间隔");
         while (true)
         {
-            yield return null;
             var hits = (untilHit -= QelFixedUpdateManager.deltaTime) < 0;
             if (hits) untilHit = Need<float>("伤害间隔");
             for (var i = inside.Count - 1; i >= 0; i--)
                 if (i < inside.Count) Chill(inside[i], slowing, hits);
+            yield return null;
         }
     }
 

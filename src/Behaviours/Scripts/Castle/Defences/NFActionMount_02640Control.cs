@@ -64,12 +64,12 @@ public sealed class NFActionMount_02640Control : UnitScript<NFServant>, ICastleS
         IEnumerator Wait()
         {
             for (var left = MaskDelay; left > 0; left -= Time.Delta) yield return null;
-            masks.Add(Place(EffectNamed(tag)));
+            masks.Add(Place(EffectNamed(tag), worn: true));
         }
 
-        Held<FightEffect> Place(string? name)
+        Held<FightEffect> Place(string? name, bool worn = false)
         {
-            var effect = ShowEffect(name, Transform.Position, Transform);
+            var effect = ShowEffect(name, Transform.Position, Transform, worn);
             effect.Value?.Transform.LocalPosition = offset.WithZ();
             effect.Value?.Transform.LocalAngles = Vector3.Zero;
             return effect;

@@ -6,6 +6,8 @@ public sealed class NFActionMount_02010 : MachineScript
     /// <summary>Chance in tenths that the sentry doesn't peek out after an idle.</summary>
     const int PlainIdles = 7;
 
+    protected override (int Hit, int Attack, int Death) Tracks => (2, 3, 5);
+
     protected override bool AttacksOn(string request) => request == "shot";
 
     protected override void Begin()

@@ -11,6 +11,8 @@ public sealed class NFActionMount_02080Control : MachineScript
     /// <summary>Seconds between two idles.</summary>
     const float IdlePause = 5;
 
+    protected override (int Hit, int Attack, int Death) Tracks => (3, ActionTrack, 4);
+
     protected override void Begin()
     {
         sa?.ClearAll();
@@ -25,7 +27,13 @@ public sealed class NFActionMount_02080Control : MachineScript
         else if (name == "stop") sa?.Clear(ActionTrack);
     }
 
-    void PlayIdle() => sa?.Play(IdleTrack, "Standby")?.Passed += _ => After(IdlePause, PlayIdle);
+    void PlayIdle() => sa?.Play(IdleTrack, "Standby")?.Passed += _ => RunFrames(IdleAgain());
+
+    IEnumerator IdleAgain()
+    {
+        yield return new WaitSeconds(IdlePause);
+        PlayIdle();
+    }
 
     IEnumerator WatchSalvo()
     {

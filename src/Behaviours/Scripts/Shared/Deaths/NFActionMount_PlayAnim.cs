@@ -73,8 +73,7 @@ public class NFActionMount_PlayAnim : NFDestoryAnim
 
     void PlayOverIdle(string name, bool loop, float speed)
     {
-        foreach (var scale in animTimeScales)
-            if (scale.animName == name) speed *= scale.timeScale;
+        if (animTimeScales.LastOrDefault(scale => scale.animName == name) is { } scale) speed *= scale.timeScale;
         skeleton?.Overlay(ActionTrack, name, loop)?.Speed = speed;
     }
 }

@@ -16,14 +16,13 @@ static class Links
         return mark;
     }
 
-    /// <summary>Lays an effect that is one world unit long from one point to another.</summary>
+    /// <summary>Lays an effect from one point to another: the link in it turns and stretches, or the whole effect when it is drawn one world unit long.</summary>
     public static void Stretch(FightEffect? link, Vector3 from, Vector3 to)
     {
         if (link is null) return;
         link.Transform.Position = from.SetZ(0);
-        var length = TurnTo(link.Transform, to);
-        if (link.Get<EffectLink_LDGJ_fx>() is { } parts) parts.SetDistance(length);
-        else link.Transform.LocalScale = new(length, 1, 1);
+        if (link.Object.FindBelow<EffectLink_LDGJ_fx>() is { } parts) parts.SetDistance(TurnTo(parts.Transform, to));
+        else link.Transform.LocalScale = new(TurnTo(link.Transform, to), 1, 1);
     }
 
     /// <summary>Turns a link's x axis to a point in the fight's plane, and returns the distance to it.</summary>

@@ -12,6 +12,9 @@ public sealed class NFActionMount_BuffStateManager : UnitScript
     /// <param name="overlay">Adds to earlier grants from the same kind of unit.</param>
     readonly record struct DataStruct(NFUnitInfo targetInfo, NFUnit.StatusType statusType, int addOrMulti, float value, bool overlay);
 
+    /// <summary>Stands for all names that no status has.</summary>
+    const NFUnit.StatusType Unknown = (NFUnit.StatusType)(-1);
+
     readonly List<DataStruct> grants = [];
     readonly Dictionary<string, float> templateToValueDic = [];
 
@@ -40,7 +43,7 @@ public sealed class NFActionMount_BuffStateManager : UnitScript
     protected override void Begin() => grants.Clear();
 
     static (NFUnit.StatusType, int) Parse(string status, string kind) =>
-        (Enum.Parse<NFUnit.StatusType>(status, ignoreCase: true), int.Parse(kind, CultureInfo.InvariantCulture));
+        (Enum.TryParse<NFUnit.StatusType>(status, ignoreCase: true, out var known) ? known : Unknown, int.Parse(kind, CultureInfo.InvariantCulture));
 
     int IndexOf(NFUnitInfo source, NFUnit.StatusType status, int kind) =>
         grants.FindIndex(grant => grant.targetInfo == source && grant.statusType == status && grant.addOrMulti == kind);

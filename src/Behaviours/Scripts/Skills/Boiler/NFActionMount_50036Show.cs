@@ -7,8 +7,8 @@ namespace Keepfall.Game;
 [Needs("interval", NFActionMount_50036ControlBase.DamageTaken)]
 public sealed class NFActionMount_50036Show : UnitScript<NFServant>
 {
-    const string TimeBar = "时间", LifetimeTree = "持续时间销毁";
-    const int TimeLayer = 20, ReplaceLayer = 50;
+    const string TimeBar = "时间", CoolingBar = "冷却", LifetimeTree = "持续时间销毁";
+    const int TimeLayer = 20, CoolingLayer = 30, ReplaceLayer = 50;
 
     /// <summary>Seconds in which the two bars fill up when they appear.</summary>
     const float HealthFillTime = .7f, TimeFillDelay = .2f, TimeFillTime = .55f;
@@ -78,6 +78,8 @@ public sealed class NFActionMount_50036Show : UnitScript<NFServant>
     {
         if (bars.Destroyed) return;
         bars.Remove(TimeLayer, TimeBar);
+        // A tree of the boiler may have added it.
+        bars.Remove(CoolingLayer, CoolingBar);
         bars.GetDefaultBar()?.RemoveReplace(ReplaceLayer);
     }
 }

@@ -5,7 +5,7 @@ using static Keepfall.Game.NFUnit.StatusType;
 namespace Keepfall.Game;
 
 /// <summary>The sword cage: notes where its seekers end, tilts each sword, and holds what the swords touch until the notice "boom".</summary>
-[Needs("剑气集合", "生成总数", "同步创建完成", "生成角度集合", Places)]
+[Needs("剑气集合", "生成总数", "同步创建完成", "生成角度集合")]
 public sealed class NFActionMount_30111Control : UnitScript<NFRangeItem>
 {
     const string Sword = "Range_30112", Places = "创建剑气位置集合";
@@ -62,7 +62,9 @@ public sealed class NFActionMount_30111Control : UnitScript<NFRangeItem>
 
     void Arrow_OnDestroy(NFDestroyEvent? e)
     {
-        if (e?.target is { } seeker) Need<List<Vector3>>(Places)?.Add(seeker.position);
+        if (e?.target is not { } seeker) return;
+        if (!unit.GetP<List<Vector3>>(Places, out var places) || places is null) unit.CreateOrSetP<NFCL_CustomVector3List, List<Vector3>?>(Places, places = []);
+        places.Add(seeker.position);
     }
 
     void Erect(NFColliderUnit sword)

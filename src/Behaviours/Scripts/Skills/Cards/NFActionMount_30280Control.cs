@@ -80,7 +80,7 @@ public sealed class NFActionMount_30280Control : SteeredServant
     {
         var remains = desTemplate.Create(NFFight.current?.Object);
         remains.Transform.Position = Transform.Position;
-        remains.Transform.Rotation = Transform.Rotation;
+        remains.Transform.Rotation = Object.Child(0).Transform.Rotation;
         remains.Destroy(RemainsTime);
     }
 

@@ -71,10 +71,14 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
     protected override void Die(NFDestroyEvent? e)
     {
         if (!unit.HasCollecter("boomScaleRate")) return;
-        Links.Play(EffectNamed("die1"), unit.heart!.Position)?.Transform.LocalScale = new(unit.GetP<float>("boomScaleRate"));
-        if (Links.Play(EffectNamed("die2"), Transform.Position)?.Transform is not { } streak) return;
-        streak.Rotation = Transform.Rotation;
-        streak.LocalScale = new(FallingSize * unit.GetP<float>("scaleRate"));
+        foreach (var burst in unit.GetEffect(NFResType.Record, "die1"))
+            Links.Play(burst, unit.heart!.Position)?.Transform.LocalScale = new(unit.GetP<float>("boomScaleRate"));
+        foreach (var name in unit.GetEffect(NFResType.Record, "die2"))
+        {
+            if (Links.Play(name, Transform.Position)?.Transform is not { } streak) continue;
+            streak.Rotation = Transform.Rotation;
+            streak.LocalScale = new(FallingSize * unit.GetP<float>("scaleRate"));
+        }
     }
 
     IEnumerator MainTask()
@@ -137,7 +141,6 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
     IEnumerator MoveUpTask(float endTime)
     {
         unit.trans!.SetTargetSpeed(0, 0);
-        foreach (var step in particalSteps) step.Active = false;
         yield return QelWaitTime.Wait(LeapTime);
         Rise();
         var hero = unit.team!.FirstOtherRole?.Transform.Position ?? unit.team.other!.rolePosition;

@@ -9,6 +9,9 @@ public sealed class NFActionMount_31110Servant : TargetKeeper
 {
     const float BulletDepth = 4, FlashSize = .8f, ImpactSize = 1.1f;
 
+    /// <summary>The muzzles that bullets leave, by their index.</summary>
+    static readonly int[] firing = [7, 12, 13];
+
     public Template lockEFTemplate = null!, bulletTemp = null!;
 
     NFActionMount_31110GunFollow gun = null!;
@@ -22,7 +25,7 @@ public sealed class NFActionMount_31110Servant : TargetKeeper
     {
         gun = Object.FindBelow<NFActionMount_31110GunFollow>(inactiveToo: true)!;
         gun.OnAttack += ShowFlashes;
-        muzzles = Array.ConvertAll(gun.indexToTransex, static muzzle => muzzle.trans);
+        muzzles = [.. gun.indexToTransex.Where(static muzzle => firing.Contains(muzzle.index)).Select(static muzzle => muzzle.trans)];
         anim = Object.FindBelow<StateAnimator>(inactiveToo: true)!;
         // Under the fight, so that bullets in the air arrive when the owl is gone.
         bulletPool = new(() => bulletTemp.Create(NFFight.current?.Object).Transform, static bullet => Show(bullet, true), static bullet => Show(bullet, false));

@@ -39,7 +39,17 @@ public sealed class NFActionMount_10160Control : UnitScript<NFRangeItem>
 
     static void ShowEffect(NFUnit door, bool isFirst)
     {
-        foreach (var look in door.Object.FindAllBelow<NFActionMount_Flag>(inactiveToo: true)) look.Object.Active = look.tag == "Left" != isFirst;
+        foreach (var look in door.Object.FindAllBelow<NFActionMount_Flag>(inactiveToo: true))
+        {
+            var isSeen = look.tag == "Left" != isFirst;
+            var effects = look.Object.FindAllBelow<Particles>(inactiveToo: true);
+            if (effects.Count == 0) look.Object.Active = isSeen;
+            foreach (var effect in effects)
+            {
+                if (isSeen) effect.Play();
+                else effect.Stop();
+            }
+        }
     }
 
     static IEnumerator UnitMoveToOtherTask(NFColliderUnit traveller, Vector3 from, Vector3 to, string? inEffect, string? outEffect)

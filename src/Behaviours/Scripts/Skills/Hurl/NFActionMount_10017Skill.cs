@@ -51,7 +51,7 @@ public sealed class NFActionMount_10017Skill : UnitScript, IAddComponentToUnit
                 break;
             case ["Shot", var parts, var hpRate, var shieldRate, var roleRate, var speeds, var spins]:
                 if (tree.GetP<List<NFUnitInfo>>(parts) is not { } thrown || thrown.TrueForAll(NFUnitInfoTools.CheckNoneOrDes)) break;
-                var flight = new HurledParts(unit.team!, [.. thrown], tree.GetP<float>(shieldRate), tree.GetP<float>(roleRate));
+                var flight = new HurledParts(unit.team!, thrown, tree.GetP<float>(shieldRate), tree.GetP<float>(roleRate));
                 var (speed, spin) = (ForCount(speeds), ForCount(spins));
                 foreach (var part in thrown) CutOut(part, CastleOf(unit.team!.type));
                 NFFight.current!.StartQelTask(flight.FlyMoveTask(tree.GetP<float>(hpRate), speed, spin));

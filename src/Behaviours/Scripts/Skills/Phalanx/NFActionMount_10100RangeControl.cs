@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 [Needs("创建块数", "创建对应下标")]
 public sealed class NFActionMount_10100RangeControl : UnitScript<NFRangeItem>
 {
-    /// <summary>Each has a box, a colour control, and its picture as its first child.</summary>
+    /// <summary>Each has a box, a colour control, and a picture of its own or as its first child.</summary>
     SceneObject[] childModelTranses = [];
 
     /// <summary>By block, the record of its last servant.</summary>
@@ -28,7 +28,7 @@ public sealed class NFActionMount_10100RangeControl : UnitScript<NFRangeItem>
     {
         Array.Clear(servants);
         allAddTime = 0;
-        foreach (var block in childModelTranses) block.Child(0).Active = false;
+        foreach (var block in childModelTranses) Show(block, false);
         BeginCreate([.. Enumerable.Range(0, servants.Length)]);
     }
 
@@ -68,7 +68,15 @@ public sealed class NFActionMount_10100RangeControl : UnitScript<NFRangeItem>
         box.Offset = model.Offset;
         box.Size = model.Size;
         servants[index] = servant.GetInfo();
-        While(servant, () => block.Child(0).Active = true, () => block.Live()?.Child(0).Active = false);
+        While(servant, () => Show(block, true), () => Show(block, false));
+    }
+
+    /// <summary>Switches the block's own picture, or the object that holds its pictures.</summary>
+    static void Show(SceneObject block, bool on)
+    {
+        if (!block.IsLive()) return;
+        if (block.Get<SpriteVisual>() is { } picture) picture.Enabled = on;
+        else block.Child(0).Active = on;
     }
 
     void CheckTime()

@@ -109,7 +109,7 @@ public sealed class NFActionMount_30053Control : UnitScript<NFServant>
 
     IEnumerator UpdateLink(NFUnitInfo[] linked, string? effect, float seconds)
     {
-        var links = Array.ConvertAll(linked, _ => ShowEffect(effect, unit.heart!.Position));
+        var links = Array.ConvertAll(linked, _ => ShowEffect(effect, unit.heart!.Position, worn: true));
         for (; seconds > 0; seconds -= QelFixedUpdateManager.deltaTime)
         {
             for (var i = 0; i < links.Length; i++) Links.Stretch(links[i].Value, unit.AttPos.Position, linked[i].heartPosition);

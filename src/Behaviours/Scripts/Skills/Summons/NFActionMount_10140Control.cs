@@ -6,11 +6,13 @@ namespace Keepfall.Game;
 /// Again and again makes the opposing hero cast his most expensive skill at the servant. The hero's client knows his energy and the servant's client
 /// chooses, so each step passes through a tree that syncs it.
 /// </summary>
-[Needs(Interval)]
 public sealed class NFActionMount_10140Control : UnitScript<NFServant>
 {
     const int PanelSlots = 4, AnimationTrack = 1;
-    const string Interval = "挑衅间隔", Cast = "同步技能释放";
+    const string Cast = "同步技能释放";
+
+    /// <summary>Seconds from one provocation to the next.</summary>
+    const float Interval = 10;
 
     public Skeleton sa = null!;
 
@@ -57,7 +59,7 @@ public sealed class NFActionMount_10140Control : UnitScript<NFServant>
     {
         while (true)
         {
-            yield return QelWaitTime.Wait(Need<float>(Interval));
+            yield return QelWaitTime.Wait(Interval);
             unit.NoticeToTreeEvent("同步节点", null);
         }
     }

@@ -81,10 +81,12 @@ public abstract partial class UnitScript
 
     /// <summary>Starts an effect that stops when <see cref="Life"/> ends at the latest. Does nothing for an empty name.</summary>
     /// <param name="parent">Defaults to the fight's transform.</param>
-    protected Held<FightEffect> ShowEffect(string? name, Vector3 at, Transform? parent = null)
+    /// <param name="worn">Takes the look of the unit's skin, if there is one.</param>
+    protected Held<FightEffect> ShowEffect(string? name, Vector3 at, Transform? parent = null, bool worn = false)
     {
         if (name.IsNullOrEmpty() || !Life.Alive) return default;
-        var effect = EffectManager.current?.CreateEffect(name, at, Quaternion.Identity, parent ?? NFFight.current?.Transform);
+        var effect = EffectManager.current?.CreateEffect(
+            name, at, Quaternion.Identity, parent ?? NFFight.current?.Transform, suffix: worn ? unit.createUnitParam?.skinSuffix ?? "" : "");
         var held = effect.Hold();
         if (effect is not null) Life.OnEitherEnd(effect.Life, () => held.Value.Live()?.MyStop());
         return held;

@@ -34,10 +34,10 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
         isMain = false;
         bossTemplateID = GamePara.doubleCooperationPVEBossConfHts.GetValueOrDefault(raid.GetVal("bossid", 0)).GetVal("bossid", "");
         levelCount = LevelsOf(setup).Length;
-        if (bossTemplateID.Length == 0) return;
-
         foreach (var plugin in fight.teamL.stages.Concat(fight.teamR.stages))
             if (plugin.tags?.HasTag("城堡插件") == true) Override(plugin, NFUnit.StatusType.IGNOREHARM, true);
+        if (bossTemplateID.Length == 0) return;
+
         While(this, () => fight.OnCreateUnit += Strengthen, () => fight.OnCreateUnit -= Strengthen);
         While(this, () => fight.OnMainControlChanged += TakeControl, () => fight.OnMainControlChanged -= TakeControl);
         Run(ControlCreationTask());
