@@ -7,7 +7,6 @@ public sealed class HomeScreenTests : ContentTest
 {
     public HomeScreenTests()
     {
-        MainUIManager.enterPlayer = static () => SamplePlayer.Enter();
         ZUITool.Create();
         MainUIManager.enterPlayer = static () => SamplePlayer.Enter();
         // As the launcher leaves it.
