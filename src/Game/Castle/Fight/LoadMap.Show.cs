@@ -12,6 +12,9 @@ public sealed partial class LoadMap
     /// <summary>From how far below the base rises, and from how far above a part drops, in the map's units.</summary>
     const float BaseDepth = 12, DropHeight = 4;
 
+    /// <summary>From the ground to the origin of the base, in world units.</summary>
+    const float BaseHeight = 6;
+
     static readonly Vector3 outOfSight = new(0, 1000, 0);
 
     /// <summary>The local positions of what is hidden.</summary>
@@ -44,8 +47,9 @@ public sealed partial class LoadMap
         SetFollowersAlpha(1);
         if (downStage is not null && Unhide(downStage))
         {
-            Dust(EffectManager.E_CBXC_fx, downStage.Position, skinSuffix);
-            Dust("ZhuTi", downStage.Position, skinSuffix);
+            var ground = downStage.Position - new Vector3(0, BaseHeight, 0);
+            Dust(EffectManager.E_CBXC_fx, ground, skinSuffix);
+            Dust("ZhuTi", ground, skinSuffix);
             Arrive(downStage, -BaseDepth, BaseTime, Ease.BackOut);
             yield return new WaitSeconds(BaseTime * .5f);
             foreach (var post in supports.Where(Unhide))

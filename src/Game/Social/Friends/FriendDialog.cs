@@ -122,10 +122,14 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
         foreach (var (type, tab) in tabs.Index()) tab.Init(() => Select((FriendType)type));
     }
 
-    static List<Hashtable> Requests => (Player.GetAllApplyFriendList(canNull: true) ?? []).FindAll(static person => !Player.isInBlackFriendList(person.GetVal("id", 0)));
+    static List<Hashtable> Requests =>
+        (Player.GetAllApplyFriendList(canNull: true) ?? []).FindAll(static person => !Player.isInBlackFriendList(person.GetVal("id", 0)));
 
     static List<Hashtable> Sorted(List<Hashtable> friends) =>
-        [.. friends.OrderBy(static friend => friend.GetVal("is_online", 0)).ThenByDescending(static friend => friend.GetVal("weiwang", 0)).ThenBy(static friend => friend.GetVal("id", 0))];
+    [
+        .. friends.OrderBy(static friend => friend.GetVal("is_online", 0)).ThenByDescending(static friend => friend.GetVal("weiwang", 0))
+            .ThenBy(static friend => friend.GetVal("id", 0)),
+    ];
 
     void Select(FriendType tab)
     {

@@ -41,7 +41,8 @@ public sealed class NewUnionWidget : ZWidget<NewUnionWidget>, IJumpTarget
         if (Ui.CheckMatchStateTips()) return;
         Ui.WaitRequestMask("公国战", static () =>
         {
-            if (GamePara.TimeStampToTime(Player.GetUnionFormation().GetVal("created_at", 0L)).Date == GamePara.GetServerTime().Date) Ui.ShowMessage(Language.Get(TooYoung));
+            if (GamePara.TimeStampToTime(Player.GetUnionFormation().GetVal("created_at", 0L)).Date == GamePara.GetServerTime().Date)
+                Ui.ShowMessage(Language.Get(TooYoung));
             else
             {
                 JRedPointTools.SetRedPointModuleSpecialAndUpdateEvent(RedPointModuleType.公国战红点, false);

@@ -20,7 +20,8 @@ public static class WCUnionMessage
         {
             var messages = (ZUserData.instance?.messageData ?? []).ConvertAll(static row => new UnionTempMes(row));
             // The last word of a member about a fight counts: an offer, or its withdrawal.
-            var offers = messages.Where(static message => message.type == UnionChatType.Fight).GroupBy(static message => message.id, static (_, all) => all.Last()).ToHashSet();
+            var offers = messages.Where(static message => message.type == UnionChatType.Fight)
+                .GroupBy(static message => message.id, static (_, all) => all.Last()).ToHashSet();
             return messages.Where(message => IsShown(message) && (message.type != UnionChatType.Fight || offers.Contains(message))).OrderBy(TimeOf);
         }
     }

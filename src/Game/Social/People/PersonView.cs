@@ -13,7 +13,9 @@ public sealed class PersonView : Component
     public void Load(Hashtable? person)
     {
         var own = person.GetVal("head", 0) is not 0 and var chosen ? chosen : DefaultHead;
-        var portrait = person.GetVal("roleid", 0) is not 0 and var hero ? GamePara.GetHead(hero) : GamePara.toolConfig.GetValueOrDefault(own).GetVal("icon", own.ToString());
+        var portrait = person.GetVal("roleid", 0) is not 0 and var hero
+            ? GamePara.GetHead(hero)
+            : GamePara.toolConfig.GetValueOrDefault(own).GetVal("icon", own.ToString());
         head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, portrait);
         headFrame?.Sprite = ZResTool.GetFarmeIcon(person.GetVal("headbox", 0));
         playerName?.Text = person.GetVal("name", "");

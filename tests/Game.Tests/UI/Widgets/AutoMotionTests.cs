@@ -8,7 +8,8 @@ public sealed class AutoMotionTests : BattleTest
     public void Wheels_of_the_right_side_turn_the_other_way()
     {
         var right = NewUnit<NFUnit>(7, new() { ["id"] = "YP_1" });
-        var wheels = new[] { right, null }.Select(unit => new SceneObject("wheel", unit?.Object).Add(new AutoRotateFollowTeam { Y = false, Z = true, Speed = 90 })).ToArray();
+        var wheels = new[] { right, null }
+            .Select(unit => new SceneObject("wheel", unit?.Object).Add(new AutoRotateFollowTeam { Y = false, Z = true, Speed = 90 })).ToArray();
         World.RunFrame(1);
         Assert.Equal([270, 90], wheels.Select(wheel => MathF.Round(wheel.Transform.LocalAngles.Z)));
     }

@@ -17,9 +17,12 @@ public sealed class MyAskSkill : Component
     {
         Object.Active = request is not null;
         if (request is null) return;
-        var (card, count, target) = (new WantedCard(request.GetVal("skillid", request.GetVal("goods_id", 0))), request.GetVal("count", 0), request.GetVal("target_count", 1));
+        var card = new WantedCard(request.GetVal("skillid", request.GetVal("goods_id", 0)));
+        var (count, target) = (request.GetVal("count", 0), request.GetVal("target_count", 1));
         // An end stays right however long the request has been in memory.
-        end = request.GetVal("end_time", 0L) is not 0 and var time ? GamePara.TimeStampToTime(time) : GamePara.GetServerTime().AddSeconds(request.GetVal("passtime", 0L));
+        end = request.GetVal("end_time", 0L) is not 0 and var time
+            ? GamePara.TimeStampToTime(time)
+            : GamePara.GetServerTime().AddSeconds(request.GetVal("passtime", 0L));
         skillIcon.Load(card.Fragment, 1);
         skillName.Text = card.Name;
         progress.Value = count / (float)target;

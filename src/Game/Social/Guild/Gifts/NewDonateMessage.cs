@@ -75,7 +75,8 @@ public sealed class NewDonateMessage : TempBase
         if (waits) return;
         if (Card.Held < 1) Ui.ShowMessage("剩余碎片数量不足");
         else if (leftcount < 1) Ui.ShowMessage("捐赠次数已达上限");
-        else if (Player.GetUser().GetVal("donation_day_num", 0) >= GamePara.gameConfig.GetVal("juanzengcishu_limit", 0)) Ui.ShowMessage(Language.Get(NoneLeftToday));
+        else if (Player.GetUser().GetVal("donation_day_num", 0) >= GamePara.gameConfig.GetVal("juanzengcishu_limit", 0))
+            Ui.ShowMessage(Language.Get(NoneLeftToday));
         else Give();
     }
 

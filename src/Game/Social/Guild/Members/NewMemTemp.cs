@@ -28,7 +28,8 @@ public sealed class NewMemTemp : TempBase
         points.Text = RankNumberOrStarLevelShow.Text(score);
         rankIcon.Sprite = ZResTool.GetRankIcon(score);
         isOnLine.Active = data.GetVal("is_online", 0) != Friendship.Offline;
-        OfflineTimeText.Text = isOnLine.Active ? "在线" : FriendTemp.OutlineTime((long)(GamePara.GetServerTime() - data.GetVal("lastlogout", GamePara.GetServerTime())).TotalSeconds);
+        var now = GamePara.GetServerTime();
+        OfflineTimeText.Text = isOnLine.Active ? "在线" : FriendTemp.OutlineTime((long)(now - data.GetVal("lastlogout", now)).TotalSeconds);
         my.Active = data.GetVal("id", 0) == ZUserData.instance?.userId;
     }
 

@@ -22,7 +22,8 @@ public sealed class ClanAwardInfo : Component
     {
         var box = BoxOf(win);
         var lines = BoxLine.Of(box);
-        foreach (var (row, line) in itemParent.Fill(prizeItem, lines.FindAll(static line => plain.Contains(line.Item)))) row.Load(line.Item, line.Least, line.Most, orignal: !win);
+        foreach (var (row, line) in itemParent.Fill(prizeItem, lines.FindAll(static line => plain.Contains(line.Item))))
+            row.Load(line.Item, line.Least, line.Most, orignal: !win);
         var cards = lines.FindAll(static line => line.Quality > 0);
         foreach (var (row, line) in cardParent.Fill(cardItem, cards)) row.Load(line.FragmentType, line.Quality, line.Most);
         cardBG.Object.Active = cards.Count > 0;

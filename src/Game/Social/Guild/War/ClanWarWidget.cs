@@ -151,7 +151,11 @@ public sealed partial class ClanWarWidget : ZWidget<ClanWarWidget>
 
     static int StarsOfFight => lastStar - fightHs.GetVal("laststar", lastStar);
 
-    void ShowMyStars() => text_myStarNum.Text = $"<color={(GamePara.UnionWarIsStart() ? "#88FEFF" : "#7DEEFF")}>{Math.Max(0, myStarNum - starsOnTheWay)}</color>/{AllStars}";
+    void ShowMyStars()
+    {
+        var ink = GamePara.UnionWarIsStart() ? "#88FEFF" : "#7DEEFF";
+        text_myStarNum.Text = $"<color={ink}>{Math.Max(0, myStarNum - starsOnTheWay)}</color>/{AllStars}";
+    }
 
     IEnumerator CreateWarItem(bool my)
     {

@@ -39,5 +39,6 @@ public sealed class BattleInfoPanel : UserInfoPanelBase
         return new Hashtable { ["leftwin"] = isDraw ? Draw : sides[0]["is_win"], ["leftdata"] = sides[0], ["rightdata"] = sides[1] };
     })];
 
-    static IEnumerable<List<Hashtable>> Sides(object? fights) => (HashtableTool.ToList<object>(fights) ?? []).Select(static fight => HashtableTool.ToList<Hashtable>(fight)!);
+    static IEnumerable<List<Hashtable>> Sides(object? fights) =>
+        (HashtableTool.ToList<object>(fights) ?? []).Select(static fight => HashtableTool.ToList<Hashtable>(fight)!);
 }
