@@ -24,19 +24,30 @@ public sealed class LimitTests : ServerTest
     [Fact]
     public void An_address_may_do_as_much_as_a_household_whatever_accounts_it_has()
     {
-        var players = Enumerable.Range(0, 12).Select(_ => LogIn()).ToList();
+        var players = Enumerable.Range(0, 25).Select(_ => LogIn()).ToList();
         foreach (var player in players) player.Edit(each => new Session(Server, static _ => { }) { Address = IPAddress.Loopback }.Enter(each));
         Assert.Equal(8 * 3, players.Sum(static player => Written(player, 5)));
+        var world = new ChatRoom(1, isWorld: true);
+        var lines = 0;
+        for (var second = 0; second < 20; second += 4)
+        {
+            lines += players.Sum(player => Done(player, 1, each => world.Say(each, "买金币")));
+            Server.Skip(TimeSpan.FromSeconds(4));
+        }
+        // Others are still read there.
+        Assert.InRange(lines, 20, 26);
     }
 
-    static int Written(TestPlayer player, int lines) => Enumerable.Range(0, lines).Count(_ =>
+    static int Written(TestPlayer player, int times) => Done(player, times, static each => each.Limit(lines));
+
+    static int Done(TestPlayer player, int times, Action<Player> deed) => Enumerable.Range(0, times).Count(_ =>
     {
         try
         {
-            player.Edit(each => each.Limit(LimitTests.lines));
+            player.Edit(deed);
             return true;
         }
-        catch (RefusedException e) when (e.Message == "说得太快了")
+        catch (RefusedException e) when (e.Message.StartsWith("说得太快了", StringComparison.Ordinal))
         {
             return false;
         }
