@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using static Keepfall.Game.BuffStateManager.ApplyUnitType;
 using static Keepfall.Game.BuffStateManager.BuffStateType;
 
@@ -58,4 +59,12 @@ public sealed partial class BuffStateManager
             CanAddBuffUnitType: Servant | Arrow, CanShowUnitType: None),
         [致盲] = new(() => new BuffState_Blind(), 3, CanAddBuffUnitType: Role, CanShowUnitType: Role, ZeroCountNeedUpdate: true),
     };
+
+    static BuffStateManager() => EndSetBuffStateAttDic();
+
+    /// <summary>For patches, which may change the table here before anything reads it.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    public static void EndSetBuffStateAttDic()
+    {
+    }
 }
