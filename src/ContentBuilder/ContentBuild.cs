@@ -88,8 +88,8 @@ public static class ContentBuild
     /// <summary>A text that changes whenever a source, a bundle or the program's code does.</summary>
     static string State(string sources, string outputDir)
     {
-        var code = ((Type[])[typeof(ContentBuild), typeof(Game.GamePara), typeof(Component)]).Select(type => $"{type.Module.ModuleVersionId}\n");
-        return string.Concat([.. code, sources, Stamps(FilesIn(outputDir))]);
+        var code = $"{typeof(ContentBuild).Module.ModuleVersionId} {typeof(Component).Module.ModuleVersionId} {Game.GameCode.Version}\n";
+        return code + sources + Stamps(FilesIn(outputDir));
     }
 
     static IEnumerable<string> FilesIn(string folder) => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);

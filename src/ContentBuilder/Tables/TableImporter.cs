@@ -45,7 +45,7 @@ public sealed class TableImporter : IFolderImporter
 
     public string Bundle => "tables";
 
-    public string DependsOn => $"{typeof(GamePara).Module.ModuleVersionId} {typeof(TableImporter).Module.ModuleVersionId}";
+    public string DependsOn => $"{GameCode.Version} {typeof(TableImporter).Module.ModuleVersionId}";
 
     public IEnumerable<Product> Import(IReadOnlyList<SourceFile> sources)
     {

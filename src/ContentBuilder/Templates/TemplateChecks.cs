@@ -21,7 +21,7 @@ public static class TemplateChecks
     public static IReadOnlyCollection<ContentError> Run(string contentDir, string outputDir)
     {
         var passed = outputDir + ".checked";
-        var code = new[] { typeof(Component), typeof(Game.QelComponent) }.Select(type => type.Module.ModuleVersionId.ToString());
+        string[] code = [typeof(Component).Module.ModuleVersionId.ToString(), Game.GameCode.Version];
         var state = string.Join('\n', [.. code, .. Assets.Opened.Select(b => $"{b.Name} {b.Fingerprint}")]);
         if (File.Exists(passed) && File.ReadAllText(passed) == state) return [];
 

@@ -13,6 +13,9 @@ public static class GameCode
     public static IReadOnlyList<Assembly> Assemblies { get; } =
         [typeof(GameCode).Assembly, .. ((string[])["Behaviours", "DevTools"]).Select(static name => Assembly.Load($"{nameof(Keepfall)}.{name}"))];
 
+    /// <summary>Changes whenever a line of the game's code does.</summary>
+    public static string Version { get; } = string.Join(' ', Assemblies.Select(static assembly => assembly.ManifestModule.ModuleVersionId));
+
     public static IEnumerable<Type> Types => Assemblies.SelectMany(static assembly => assembly.GetTypes());
 
     /// <summary>The class of this simple name, or null.</summary>
