@@ -59,7 +59,7 @@ public sealed partial class ZUserData
 
     /// <summary>Shows the waiting mask until the request completes.</summary>
     /// <param name="operation">The caller, which names the mask.</param>
-    static QelRequest Masked(QelRequest request, bool hiddenCycle = false, [CallerMemberName] string operation = "")
+    internal static QelRequest Masked(QelRequest request, bool hiddenCycle = false, [CallerMemberName] string operation = "")
     {
         var name = "ZUserData." + operation;
         ZUITool.instance?.OpenWaitingMask(hiddenCycle, name);

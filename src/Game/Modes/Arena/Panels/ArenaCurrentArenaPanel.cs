@@ -25,7 +25,7 @@ public sealed class ArenaCurrentArenaPanel : ArenaObjElement_CheckUpdate
         {
             var role = arenaMatchWidget.GetUserType();
             // The day's coins may have grown by bets and red packets.
-            if (role.HasFlag(UserType.擂主)) ZUserData.WhenDone(ZUserData.instance!.FlushUserInfo(), _ => AskMaster());
+            if (role.HasFlag(UserType.擂主)) ZUserData.WhenDone(ZUserData.Masked(ZUserData.instance!.FlushUserInfo()), _ => AskMaster());
             else if (role.HasFlag(UserType.攻擂者)) Ask(Language.Get(LanguageValueType.攻擂者离开擂台提示), "退出", Leave);
             else Leave();
         };
