@@ -182,6 +182,7 @@ public abstract class NoviceBase
     /// <param name="or">What the press brings about, if that may come about in another way.</param>
     protected GuideWait NWaitClickArea(GuideTarget control, Func<bool>? or = null)
     {
+        CheckIsControl(control);
         var pressed = false;
         var watch = control.Object.Add<PressWatch>();
         watch.Pressed += () => pressed = true;
@@ -189,8 +190,17 @@ public abstract class NoviceBase
         return Wait(new() { IsOver = () => pressed || or?.Invoke() == true, Guide = this, Target = control });
     }
 
-    protected GuideWait NWaitDragArea(GuideTarget item, GuideTarget target, Func<bool> done) =>
-        Wait(new() { IsOver = done, Guide = this, Target = item, To = target });
+    protected GuideWait NWaitDragArea(GuideTarget item, GuideTarget target, Func<bool> done)
+    {
+        CheckIsControl(item);
+        if (!item.Object.FindAllBelow<Component>().Exists(static part => part is IDrag)) Log.Error("非可拖拽对象:" + item.Object.Path);
+        return Wait(new() { IsOver = done, Guide = this, Target = item, To = target });
+    }
+
+    static void CheckIsControl(GuideTarget target)
+    {
+        if (target.Object.Transform is not UiRect) Log.Error("非UI对象:" + target.Object.Path);
+    }
 
     /// <summary>Waits for an event of <see cref="NoviceES"/>.</summary>
     protected GuideWait NWaitEvent(byte eventType, float limit = ComingTime)

@@ -35,6 +35,8 @@ sealed partial class NoviceAdventure
         Mask(false);
         yield return Within(Patience, static () => FirstMonster() is { } heart && new GuideTarget(heart).IsInSight);
         var card = GameWidget.instance!.downUIController.SkillItems.Values.FirstOrDefault(static card => !SkillItem.IsEmpty(card.skillId));
+        if (FirstMonster() is null) Log.Warning("第一关引导没有目标怪物");
+        if (card is null) Log.Warning("没有获取到对应技能数据");
         if (FirstMonster() is { } heart && card is not null)
         {
             resume = PauseWorld();
