@@ -124,8 +124,8 @@ public sealed class JumpTests : UiManagerTest
     public void Jumps_are_read_as_tables_write_them(string text, int system, string? parameters)
     {
         var jump = ZUITool.ToSkipInfo(text);
-        Assert.Equal(system, (int)jump.System);
-        Assert.Equal(parameters?.Split('|') ?? [], jump.Parameters);
+        Assert.Equal(system, (int)jump.systemType);
+        Assert.Equal(parameters?.Split('|') ?? [], jump.parameters);
         Assert.Equal(text == "" ? ["不存在跳转系统"] : [], Errors);
     }
 

@@ -83,7 +83,7 @@ public sealed class NewPveTask : Component
         }
         else if (_aimposition.Length > 0 && Novice.JudgeNoviceIsNotRunning())
         {
-            if (inWidget == SystemType.空 || ZUITool.ToSkipInfo(_aimposition).System == inWidget) Ui.SkipWidget(_aimposition);
+            if (inWidget == SystemType.空 || ZUITool.ToSkipInfo(_aimposition).systemType == inWidget) Ui.SkipWidget(_aimposition);
             else Ui.PushOldAndSkipNewWidget(inWidget, _aimposition);
         }
     }

@@ -36,15 +36,16 @@ public sealed partial class ZUITool
 
     public static string ToSkipStr(SystemType system, string parameters) => $"{(int)system},{parameters}";
 
-    public static (SystemType System, string[] Parameters) ToSkipInfo(string jump)
+    public static SkipInfo ToSkipInfo(string jump)
     {
         if (jump.Length == 0)
         {
             Log.Error("不存在跳转系统");
-            return (SystemType.主界面, []);
+            return new() { systemType = SystemType.主界面 };
         }
         var parts = jump.Split(',');
-        return (int.TryParse(parts[0], CultureInfo.InvariantCulture, out var number) ? (SystemType)number : SystemType.空, parts[1..]);
+        var known = int.TryParse(parts[0], CultureInfo.InvariantCulture, out var number);
+        return new() { systemType = known ? (SystemType)number : SystemType.空, parameters = parts[1..] };
     }
 
     /// <summary>Jumps and pushes the current system on the back stack, for <see cref="BackOldSkipWidget"/>.</summary>

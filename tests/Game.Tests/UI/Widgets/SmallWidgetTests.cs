@@ -72,15 +72,6 @@ public sealed class SmallWidgetTests : WidgetPageTest
         Assert.False(dialog.IsLive());
     }
 
-    [Fact]
-    public void Nobody_waits_for_a_film_that_cannot_play()
-    {
-        var movie = Open("movie").Get<MoviePlayer>()!;
-        movie.DisPlay();
-        movie.Play();
-        Assert.Equal((true, false), (movie.noVideo.Active, movie.IsPlaying()));
-    }
-
     [Theory]
     [InlineData(1024, 768, 0, .125f, 0)]
     [InlineData(1920, 1080, 0, 0, 0)]

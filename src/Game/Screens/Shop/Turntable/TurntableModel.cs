@@ -17,7 +17,24 @@ public sealed class TurntableModel : Component
     /// <summary>In degrees, clockwise.</summary>
     float pointer;
 
+    Routine? running;
+
+    /// <summary>Whether the wheel may turn now.</summary>
+    public event QelFun<bool>? JudgeCanOpenAward;
+
+    /// <summary>Asks for the prize. The handler calls back with its position, from 1, and the pointer runs there.</summary>
+    public event QelEvent<Action<int>>? GetOpenAwardIndex;
+
+    public bool Turning => running is { Running: true };
+
     float Sector => 360f / _awards.Count;
+
+    public void ClickOpenBt()
+    {
+        if (JudgeCanOpenAward is null) Log.Error("没有配置判断转盘方法");
+        else if (!JudgeCanOpenAward()) Log.Info("不能点击");
+        else GetOpenAwardIndex?.Invoke(StartAnim);
+    }
 
     public void SetAwardShow(List<Prize> prizes)
     {
@@ -32,7 +49,7 @@ public sealed class TurntableModel : Component
     }
 
     /// <summary>Runs the pointer to a position, from 1.</summary>
-    public Routine StartAnim(int position) => StartRoutine(Run(position - 1));
+    public void StartAnim(int position) => running = StartRoutine(Run(position - 1));
 
     IEnumerator Run(int index)
     {

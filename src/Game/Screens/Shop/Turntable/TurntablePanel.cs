@@ -18,22 +18,23 @@ public sealed class TurntablePanel : OnceDialog
     {
         adverts.Object.Active = Player.isShowAD;
         adverts.Rewarded += Flush;
+        TurntableModelObj.JudgeCanOpenAward += MayTurn;
+        TurntableModelObj.GetOpenAwardIndex += show => StartRoutine(Turn(show));
         TurntableModelObj.SetAwardShow(Prize.StrToPrizeList(GamePara.gameConfig.GetVal("turntable_prizes", "")));
         Flush();
         FadeIn();
-    }
-
-    public void ClickOpenBt()
-    {
-        if (turning) return;
-        if (turnsLeft > 0) StartRoutine(Turn());
-        else Ui.ShowMessage("转盘次数不足");
     }
 
     /// <summary>Does nothing until a prize that the server has granted was shown.</summary>
     public override void Close()
     {
         if (!turning && !adverts.clicked) base.Close();
+    }
+
+    bool MayTurn()
+    {
+        if (turnsLeft <= 0 && !turning) Ui.ShowMessage("转盘次数不足");
+        return turnsLeft > 0 && !turning;
     }
 
     void Flush() => Player.GetTurntableInfo(info =>
@@ -51,7 +52,7 @@ public sealed class TurntablePanel : OnceDialog
         adverts.Load(info.GetVal("get_num", 0), info.GetVal("max_times", 0), reset);
     });
 
-    IEnumerator Turn()
+    IEnumerator Turn(Action<int> show)
     {
         Hashtable? won = null;
         turning = true;
@@ -60,7 +61,8 @@ public sealed class TurntablePanel : OnceDialog
         {
             // Flush updates the count only after the animation.
             turnsLeft--;
-            yield return TurntableModelObj.StartAnim(won.GetVal("index", 0));
+            show(won.GetVal("index", 0));
+            while (TurntableModelObj.Turning) yield return null;
             Ui.OpenShowAwardWidget(won.GetVal<Hashtable>("prize"), TurntableModelObj.Object.Rect);
         }
         turning = false;

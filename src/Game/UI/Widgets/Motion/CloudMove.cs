@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Keepfall.Game;
 
 /// <summary>Drifts from its position through some waypoints, in a loop.</summary>
-public sealed class CloudMove : Component
+public class CloudMove : Component
 {
     /// <summary>World units a second; with <see cref="cycle"/>, legs a second.</summary>
     public float speed = .3f;

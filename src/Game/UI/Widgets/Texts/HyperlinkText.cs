@@ -21,10 +21,23 @@ public partial class HyperlinkText : RichText, IPointerClick
     float width;
     int arrived;
 
+    /// <summary>Takes the size that the text needs, but for what is solid.</summary>
+    public bool AutoSize, solidVertical, solidHorizontal;
+
+    /// <summary>Pictures of its own, found before those of the atlases.</summary>
+    public SpriteAsset[] spriteAssets = [];
+
     public HyperlinkText() => Touchable = true;
 
     /// <summary>Raised with the target of a clicked link.</summary>
     public event Action<string>? onHrefClick;
+
+    /// <summary>Loads the pictures of URLs in the web's place.</summary>
+    public event Func<string, SpriteReader>? OnLoadSpriteReader;
+
+    public float preferredWidth => PreferredSize.X;
+
+    public float preferredHeight => PreferredSize.Y;
 
     /// <summary>The colour of links; null keeps the colour of the surrounding text.</summary>
     public Color? DefaultHrefColor
@@ -48,6 +61,7 @@ public partial class HyperlinkText : RichText, IPointerClick
 
     protected override void OnLateFrame()
     {
+        if (AutoSize) Rect.SetSize(solidHorizontal ? Rect.Size.X : preferredWidth, solidVertical ? Rect.Size.Y : preferredHeight);
         if (pictures.Count > 0) Change(ref width, Rect.Size.X);
     }
 
@@ -100,20 +114,39 @@ public partial class HyperlinkText : RichText, IPointerClick
     Sprite? Find(string name)
     {
         if (name.StartsWith("url:", StringComparison.Ordinal)) return FromWeb(name[4..]);
-        return name.Split('.') is [var atlas, var id] ? Assets.Load<Sprite>("imageatlas", atlas, id, canNull: true) : null;
+        if (name.Split('.') is not [var sheet, var id]) return null;
+        var own = spriteAssets.Where(asset => asset.name == sheet).SelectMany(asset => asset.listSpriteAssetInfor)
+            .FirstOrDefault(picture => picture.ID.ToString(CultureInfo.InvariantCulture) == id);
+        return own?.sprite ?? Assets.Load<Sprite>("imageatlas", sheet, id, canNull: true);
     }
 
     Sprite? FromWeb(string url)
     {
         if (fromWeb.TryGetValue(url, out var known)) return known;
         fromWeb[url] = null;
+        if (OnLoadSpriteReader?.Invoke(url) is { } reader)
+        {
+            Read(url, reader).LetRun(this);
+            return fromWeb[url];
+        }
         ZResTool.GetSpriteByURL(url, checkOldMD5: false).OnComplate += (code, data) =>
         {
-            if (code != 0 || !this.IsLive()) return;
-            fromWeb[url] = (Sprite)data!;
-            Change(ref arrived, arrived + 1);
+            if (code == 0) Arrive(url, (Sprite)data!);
         };
         return null;
+    }
+
+    async ValueTask Read(string url, SpriteReader reader)
+    {
+        await reader.Over();
+        if (reader.Sprite is { } sprite) Arrive(url, sprite);
+    }
+
+    void Arrive(string url, Sprite sprite)
+    {
+        if (!this.IsLive()) return;
+        fromWeb[url] = sprite;
+        Change(ref arrived, arrived + 1);
     }
 
     static float Number(Group group) => group.Success ? float.Parse(group.ValueSpan, CultureInfo.InvariantCulture) : 0;

@@ -1,19 +1,71 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
-/// <summary>Where a film would play. The game has none, so it shows a notice that can be skipped, and nobody waits for it.</summary>
+/// <summary>Plays films: templates of ui/novice that move and sound by their effect "播放", and are gone when it ends.</summary>
 public sealed class MoviePlayer : QelSingleton<MoviePlayer>
 {
+    /// <summary>The film's template.</summary>
     public string movieName = "";
 
-    public SceneObject noVideo = null!;
+    /// <summary>Offers a button that ends the film, once.</summary>
+    public bool canSkipBtn;
 
-    public bool IsPlaying() => false;
+    /// <summary>A picture for that button, in place of the usual face.</summary>
+    public Sprite? texture;
+
+    SceneObject? film;
+    Routine? running;
+
+    public bool IsPlaying() => running is { Running: true };
 
     public void Play()
     {
-        Log.Warning("没有影片：Novice/" + movieName);
-        noVideo.Active = true;
+        if (Assets.Load<Template>("ui", "novice", movieName, canNull: true) is not { } template)
+        {
+            Log.Error("没有影片：Novice/" + movieName);
+            return;
+        }
+        DisPlay();
+        ZSoundTool.StopMusic();
+        film = template.Create(Object);
+        if (canSkipBtn) OfferSkip(film);
+        running = StartRoutine(Run(film.Get<VEffectController>()!));
     }
 
-    public void DisPlay() => noVideo.Active = false;
+    /// <summary>Ends the film and takes it away.</summary>
+    public void DisPlay()
+    {
+        running?.Stop();
+        film.Live()?.Destroy();
+        film = null;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Object.SurviveScenes();
+    }
+
+    IEnumerator Run(VEffectController effects)
+    {
+        yield return effects.Play("播放");
+        DisPlay();
+    }
+
+    void OfferSkip(SceneObject over)
+    {
+        var skip = Assets.Load<Template>("ui", "novice", "MovieSkip").Create(over);
+        if (texture is not null)
+        {
+            skip.Get<Image>()!.Sprite = texture;
+            skip.Get<ControlFace>()!.Enabled = false;
+            skip.Child("contents")!.Active = false;
+        }
+        skip.Get<Button>()!.Clicked += () =>
+        {
+            DisPlay();
+            canSkipBtn = false;
+        };
+    }
 }

@@ -1,0 +1,28 @@
+namespace Keepfall.Game;
+
+/// <summary>Narrows a rectangle to the least of its limits; it never widens it.</summary>
+public sealed class ExpandWidthToMaxLayout : Component
+{
+    public UiRect? rect, parentRect;
+    public float maxWidth = 400, minWidth = 100;
+
+    /// <summary>Kept free of the parent's width.</summary>
+    public float offset;
+
+    /// <param name="forceUpdate">Lays the rectangle out at once.</param>
+    public void UpdateSize(bool forceUpdate)
+    {
+        if (rect is null || parentRect is null) return;
+        var width = new[] { parentRect.Size.X - offset, maxWidth, rect.Size.X, minWidth }.Min();
+        rect.SetSize(width, rect.Size.Y);
+        if (forceUpdate) rect.FlushSize();
+    }
+
+    protected override void OnWake()
+    {
+        rect = Object.Rect;
+        parentRect = rect.Parent as UiRect;
+    }
+
+    protected override void OnFrame() => UpdateSize(forceUpdate: true);
+}
