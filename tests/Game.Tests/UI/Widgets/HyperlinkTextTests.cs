@@ -52,6 +52,26 @@ public sealed class HyperlinkTextTests : UiManagerTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Other_code_may_load_the_pictures_and_the_text_grows_with_them(bool atOnce)
+    {
+        var loading = !atOnce;
+        var text = Make<HyperlinkText>("");
+        text.AutoSize = true;
+        text.OnLoadSpriteReader += _ => new()
+        {
+            m_Predicate = () => loading, Sprite = Assets.Load<Sprite>("imageatlas", "activitybg", "activePanel"),
+        };
+        text.Text = "<image=url:https://example.com/a.png height=13/>";
+        World.RunFor(.1);
+        Assert.Equal(atOnce, text.Rect.Size.X > 0);
+        loading = false;
+        World.RunFor(.1);
+        Assert.Equal(13 * 1056 / 158f, text.Rect.Size.X, .01f);
+    }
+
     [Fact]
     public void Only_web_pages_open()
     {

@@ -8,6 +8,10 @@ public sealed class DragAble : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>Its parent during the drag, which draws it on top.</summary>
     public Transform dragParent = null!;
 
+    /// <summary>Its anchors and pivot during the drag; null keeps its own.</summary>
+    public QelLayoutStyle? dragLayout;
+
+    QelLayoutStyle? layout;
     SceneObject? oldParent;
     int oldIndex;
     Vector3 oldPos;
@@ -21,6 +25,9 @@ public sealed class DragAble : Component, IBeginDrag, IDrag, IEndDrag
         oldIndex = Object.Index;
         oldPos = Transform.LocalPosition;
         Object.SetParent(dragParent.Object, keepWorld: true);
+        if (dragLayout is null || Transform is not UiRect rect) return;
+        layout = rect.GetLayoutStyle();
+        rect.SetLayoutStyle(dragLayout, staySize: true, stayPos: true);
     }
 
     public void OnDrag(PointerEvent e)
@@ -42,6 +49,7 @@ public sealed class DragAble : Component, IBeginDrag, IDrag, IEndDrag
         {
             Object.SetParent(parent, keepWorld: true);
             Object.Index = oldIndex;
+            if (layout is not null) Object.Rect.SetLayoutStyle(layout, staySize: true, stayPos: true);
             Transform.LocalPosition = oldPos;
         }
         oldParent = null;

@@ -8,6 +8,9 @@ public sealed class MoveKey : Component, IPointerDown, IDrag
     /// <summary>The limits of its anchored position.</summary>
     public Vector2 leftUp, rightDown;
 
+    /// <summary>Templates may set these, but nothing reads them.</summary>
+    public Vector2 rightUp, leftDown;
+
     Vector2 offset;
 
     public void OnPointerDown(PointerEvent e)

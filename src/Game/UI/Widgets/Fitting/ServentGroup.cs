@@ -9,6 +9,10 @@ public sealed class ServentGroup : Component
 
     public Transform[] items = [];
 
+    /// <summary>Templates may set these, but nothing reads them.</summary>
+    public float speed = 1;
+    public Transform? target;
+
     Vector3[] places = [];
 
     public void Spread()

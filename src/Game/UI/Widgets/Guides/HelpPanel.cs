@@ -4,6 +4,7 @@ namespace Keepfall.Game;
 public sealed class HelpPanel : Component
 {
     public Label Context = null!;
+    public Button? closeBT;
 
     public void Open(string message)
     {
@@ -12,4 +13,6 @@ public sealed class HelpPanel : Component
     }
 
     public void Close() => Object.Active = false;
+
+    protected override void OnWake() => closeBT?.Clicked += Close;
 }

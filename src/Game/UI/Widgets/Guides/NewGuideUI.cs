@@ -12,6 +12,9 @@ public sealed class NewGuideUI : Component
     public Button leftBtn = null!, rightBtn = null!;
     public Label pageLabel = null!;
 
+    /// <summary>Templates may set these, but nothing reads them.</summary>
+    public Image? leftBtnBg, rightBtnBg;
+
     /// <summary>The pages of each topic.</summary>
     public SceneObject[] skillPanel = [], towerPanel = [], warmakePanel = [];
 

@@ -17,6 +17,9 @@ public class AutoRotate : Component
     /// <summary>Pauses the steady rotation.</summary>
     public bool stopRotate;
 
+    /// <summary>Templates may set it, but nothing reads it.</summary>
+    public bool editorDontRotate;
+
     float current;
 
     /// <summary>Degrees a second.</summary>

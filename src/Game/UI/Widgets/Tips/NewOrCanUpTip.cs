@@ -9,6 +9,9 @@ public sealed class NewOrCanUpTip : Component
         Green,
     }
 
+    /// <summary>Logs when the dot comes and goes.</summary>
+    public bool debug;
+
     public Sprite redSp = null!, greenSp = null!;
     public Image bg = null!;
 
@@ -25,13 +28,18 @@ public sealed class NewOrCanUpTip : Component
 
     public void Show(TipColor color = TipColor.Red)
     {
+        if (debug) Log.Info($"Show color:{color}");
         bg.Sprite = color == TipColor.Green ? greenSp : redSp;
         bg.TakeSpriteSize();
         Object.Active = true;
         tipPs = tipPs.Live() ?? Object.FindBelow<Particles>() ?? ZResTool.ShowEffect("UI_zjm_redGlow", Object);
     }
 
-    public void Hidden() => Object.Active = false;
+    public void Hidden()
+    {
+        if (debug) Log.Info("Hidden");
+        Object.Active = false;
+    }
 
     protected override void OnDestroy() => action = null;
 }

@@ -22,6 +22,10 @@ public sealed class TurnRound : Component, IPointerDown, IDrag, IPointerUp
     /// <summary>Number of steps from the ellipse's bottom to its top.</summary>
     public int centCount = 10;
 
+    /// <summary>Templates may set these, but nothing reads them.</summary>
+    public UiRect? parent;
+    public float minScale = .4f;
+
     /// <summary>The ellipse's points from left to right; for equal x, the upper one first.</summary>
     public IReadOnlyList<Vector2> Path => path;
 

@@ -7,6 +7,9 @@ public sealed class TurnRound02 : Component
 
     public List<UiRect> items = [];
 
+    /// <summary>Templates may set these, but nothing reads them.</summary>
+    public float startAngle, radisX = 100, radisY = 100, useTime = .3f;
+
     public void LoadItems()
     {
         items.Clear();

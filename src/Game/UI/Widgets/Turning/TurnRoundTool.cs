@@ -37,6 +37,9 @@ public sealed class TurnRoundTool : Component, IPointerDown, IDrag, IPointerUp
 
     public bool IsAutoMove = true;
 
+    /// <summary>Templates may set it, but nothing reads it.</summary>
+    public float SpeedArg;
+
     /// <summary>Rotates the table and returns its new angle, 0 to 2π.</summary>
     public float AddToRotateAngle(float change)
     {
