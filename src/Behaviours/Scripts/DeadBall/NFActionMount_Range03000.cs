@@ -82,7 +82,7 @@ public sealed class NFActionMount_Range03000 : UnitScript<NFRangeItem>, IGoalCou
         GameWidget.instance.ShowGoals(GoalsOf(Fight.currentTeam), GoalsOf(Fight.currentTeam!.other));
         while (true)
         {
-            if (DeathMode && ballInPlay && leftGoals != rightGoals) Defeat(leftGoals < rightGoals ? Fight.teamL : Fight.teamR);
+            if (DeathMode && ballInPlay && leftGoals != rightGoals) Defeat(leftGoals < rightGoals ? Fight.teamL : Fight.teamR, byItself: true);
             yield return null;
         }
     }
@@ -104,7 +104,7 @@ public sealed class NFActionMount_Range03000 : UnitScript<NFRangeItem>, IGoalCou
         var count = team == Fight.teamL ? ++leftGoals : ++rightGoals;
         GameWidget.instance?.modelBallLife.SetShow(isOwn, Math.Min(count, GoalsToWin) - 1, win: true);
         GameWidget.instance?.deadBallTip?.ShowInfo(isOwn);
-        if (DeathMode && Need<NFUnitInfo>(Claw)?.unit.Live() is { } claw) DestroyUnit(claw);
+        if (DeathMode && Need<NFUnitInfo>(Claw)?.unit.Live() is { } claw) claw.MyDestroySync(NFDestroyEvent.OfItself(claw));
         afterGoal = Run(DeathMode || count >= GoalsToWin ? EndTask(team.other!, isOwn && !DeathMode ? VictoryPause : GoalPause) : ResetTask());
     }
 
@@ -120,9 +120,10 @@ public sealed class NFActionMount_Range03000 : UnitScript<NFRangeItem>, IGoalCou
     }
 
     /// <summary>One client decides for both: with a goal still on its way at the start of the death mode, they would pick different losers.</summary>
-    void Defeat(NFTeam loser)
+    void Defeat(NFTeam loser, bool byItself = false)
     {
-        if (Decides && loser.roles.First?.Value.GetInfo() is { sendDestroyed: false } hero) NFFightSync.current?.AddDestroySync(EndOf(hero));
+        if (!Decides || loser.roles.First?.Value is not { } hero || hero.GetInfo() is not { sendDestroyed: false } record) return;
+        NFFightSync.current?.AddDestroySync(byItself ? NFDestroyEvent.OfItself(hero) : EndOf(record));
     }
 
     IEnumerator ResetTask()

@@ -12,6 +12,9 @@ public abstract class AwakeningScript : UnitScript<NFBuff>
     /// <summary>Lifetime of the running awakening; tie to it whatever must end with it.</summary>
     protected Lifetime Awake => awakening.Current;
 
+    /// <summary>A "Trigger" before "Stop" ends the running awakening and begins another; otherwise it is ignored.</summary>
+    protected virtual bool BeginsAnew => false;
+
     protected override void Begin()
     {
         nFRole = (unit.createrRole?.unit as NFRole)!;
@@ -21,7 +24,8 @@ public abstract class AwakeningScript : UnitScript<NFBuff>
     protected sealed override void Notice(string name, NFActionTree tree)
     {
         if (name == "Stop") awakening.End();
-        if (name != "Trigger" || awakening.Alive || !Life.Alive || nFRole is not { Active: true }) return;
+        if (name != "Trigger" || awakening.Alive && !BeginsAnew || !Life.Alive || nFRole is not { Active: true }) return;
+        awakening.End();
         awakening.Begin();
         Trigger(tree);
     }

@@ -12,7 +12,11 @@ public sealed class NFActionMount100701_Buff : UnitScript<NFBuff>
 
     protected override void Wake() => unit.OnPlayAnim += OnPlayAnim;
 
-    protected override void Begin() => unit.SetP("MapSize", MapSize);
+    protected override void Begin()
+    {
+        unit.SetP("MapSize", MapSize);
+        anim.Object.Active = false;
+    }
 
     protected override void End() => anim.Live()?.Object.Active = false;
 

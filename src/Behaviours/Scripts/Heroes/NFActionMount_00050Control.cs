@@ -21,8 +21,8 @@ public sealed class NFActionMount_00050Control : UnitScript<NFBuff>
     public void ShowTip()
     {
         if (baoqiTemplate is null || NFCamera.current is not { canvas: { } canvas } camera) return;
-        if (unit.addToUnitInfo is not { unit: NFRole hero, teamType: (TeamType.Left or TeamType.Right) and var side }) return;
-        var start = hero.Transform.Position with { Y = TipHeight } + Vector3.UnitX * (side == TeamType.Left ? 1 : -1);
+        if (unit.addToUnitInfo is not { unit: NFRole { team: { } team }, teamType: (TeamType.Left or TeamType.Right) and var side }) return;
+        var start = team.rolePosition with { Y = TipHeight } + Vector3.UnitX * (side == TeamType.Left ? 1 : -1);
         var end = start + Vector3.UnitX * (camera.revertImage ? -TipWay : TipWay);
         baoqiObj.Live()?.Destroy();
         var tip = baoqiObj = baoqiTemplate.Create(canvas.Object);
@@ -51,13 +51,16 @@ public sealed class NFActionMount_00050Control : UnitScript<NFBuff>
     void Awaken()
     {
         showTip = true;
-        if (unit.addToUnitInfo?.unit is not NFRole hero) return;
-        waitRoleBoom = After(BurstDelay, () => hero.Live()?.roleBase?.StartBoom());
-        if (hero.IsControlled)
+        if (unit.addToUnitInfo?.unit is not { } awakened) return;
+        if (awakened is NFRole hero)
         {
-            ZUITool.Vibrate(VibrateType.强);
-            if (ZUITool.GetCurrentHeroSound("hero_juexing") is { } voice) ZSoundTool.PlayHeroSound(voice, type: ZSoundTool.SoundType.ui);
+            waitRoleBoom = After(BurstDelay, () => hero.Live()?.roleBase?.StartBoom());
+            if (hero.IsControlled)
+            {
+                ZUITool.Vibrate(VibrateType.强);
+                if (ZUITool.GetCurrentHeroSound("hero_juexing") is { } voice) ZSoundTool.PlayHeroSound(voice, type: ZSoundTool.SoundType.ui);
+            }
         }
-        GameWidget.instance.Live()?.PlayJuexing(hero);
+        GameWidget.instance.Live()?.PlayJuexing(awakened);
     }
 }

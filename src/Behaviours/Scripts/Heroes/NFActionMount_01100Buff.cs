@@ -7,10 +7,14 @@ public sealed class NFActionMount_01100Buff : AwakeningScript
     const string Moved = "FromRole";
     const int BarLayer = 90;
 
+    /// <summary>For a new guard.</summary>
+    protected override bool BeginsAnew => true;
+
     protected override void Trigger(NFActionTree tree)
     {
         if (Need<NFUnitInfo>(tree, "创建单位")?.unit is not NFServant guard) return;
-        var hero = nFRole;
+        // The guard hides its creator's hero, and takes the hits of the one whom the buff was added to: normally the same.
+        var (hero, struck) = (nFRole, unit.addToUnitInfo?.unit as NFRole);
         var bar = hero.Object.FindBelow<NFProgressBarManager>()?.GetDefaultBar();
         guard.SetHealth(hero.maxHp * Need<float>("护盾血量比率"));
         Awake.OnEnd(While(guard, Hide, Reveal));
@@ -20,7 +24,7 @@ public sealed class NFActionMount_01100Buff : AwakeningScript
         {
             hero.AddTag(NFFight.UnsearchableTag);
             hero.nfCollider.IgnoreFilter(true, true, true, true, true, onlyCheckOther: true);
-            hero.OnHarm += MoveToGuard;
+            struck?.OnHarm += MoveToGuard;
             guard.OnHarm += ReportToHero;
             bar?.AddReplace(BarLayer, () => guard.maxHp, () => guard.hp);
         }
@@ -29,7 +33,7 @@ public sealed class NFActionMount_01100Buff : AwakeningScript
         {
             hero.RemoveTag(NFFight.UnsearchableTag);
             hero.nfCollider.ResetFilter();
-            hero.OnHarm -= MoveToGuard;
+            struck?.OnHarm -= MoveToGuard;
             guard.OnHarm -= ReportToHero;
             bar.Live()?.RemoveReplace(BarLayer);
         }
@@ -45,12 +49,12 @@ public sealed class NFActionMount_01100Buff : AwakeningScript
         {
             if (hit.tags.HasTag(Moved)) return;
             hit.tags.Add(Moved);
-            hero.HarmEvent(NFHarmEvent.Create(hit.skillQuality, hit.skillLv, hit.tags, hit.value * Need<float>("怒气比例"), guard, guard));
+            struck?.HarmEvent(NFHarmEvent.Create(hit.skillQuality, hit.skillLv, hit.tags, hit.value * Need<float>("怒气比例"), guard, guard));
         }
 
         void GuardDestroyed(NFDestroyEvent? e)
         {
-            if ((int)(guard.hp / guard.maxHp / Need<float>("回复1能量所需剩余血量比率")) is > 0 and var energy) AddEnergy(energy);
+            if ((int)(guard.hp / guard.maxHp / Need<float>("回复1能量所需剩余血量比率")) is > 0 and var energy) struck.Live()?.GiveEnergy(energy);
             unit.MyDestroy(NFDestroyEvent.OfItself(unit));
         }
     }

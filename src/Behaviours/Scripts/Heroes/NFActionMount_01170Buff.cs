@@ -4,18 +4,20 @@ namespace Keepfall.Game;
 [Needs("浮空加速比率")]
 public sealed class NFActionMount_01170Buff : AwakeningScript
 {
+    const string Wings = "JS_Puppet_Show02", Landing = "JS_33070_Over";
+
     protected override void Trigger(NFActionTree tree)
     {
         var heart = nFRole.heart!;
         Awake.OnEnd(Override(nFRole, NFUnit.StatusType.CANFLY, true));
         RaiseHero(NFUnit.StatusType.SPEEDRATE, "浮空加速比率");
         foreach (var sound in unit.GetSound(NFResType.Record, "Change")) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
-        var wings = ShowEffect(EffectNamed("wings"), heart.Position, heart);
+        var wings = ShowEffect(Wings, heart.Position, heart);
         if (nFRole.roleBase is RoleAnimLayer view) HoldFlightPose(view);
         Awake.OnEnd(() =>
         {
             wings.Value?.MyStop();
-            if (Life.Alive) ShowEffect(EffectNamed("landing"), heart.Position);
+            if (Life.Alive) ShowEffect(Landing, heart.Position);
         });
     }
 

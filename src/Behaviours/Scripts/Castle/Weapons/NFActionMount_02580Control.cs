@@ -23,6 +23,7 @@ public sealed class NFActionMount_02580Control : AnimatorMachineScript, ICastleS
         rig ??= Object.FindBelow<Skeleton>();
         startRotate = false;
         waitZhuangDan = false;
+        PlayAnim_SetTrigger("init");
         Run(Reload());
     }
 

@@ -43,7 +43,13 @@ public sealed class NFActionMount_02590Control : AnimatorMachineScript
         }
     }
 
-    protected override void Begin() => locking = false;
+    protected override void Begin()
+    {
+        locking = false;
+        PlayAnim_SetTrigger("init");
+    }
+
+    protected override void Die(NFDestroyEvent? e) => PlayAnim_SetTrigger("die");
 
     protected override bool Flinches(NFHarmEvent harm) => !locking;
 

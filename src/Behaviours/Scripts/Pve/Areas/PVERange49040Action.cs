@@ -34,7 +34,7 @@ public sealed class PVERange49040Action : UnitScript<NFRangeItem>
 
     void Follow(NFServant servant)
     {
-        if (servant.templateId != Bomb) return;
+        if (servant.templateId != Bomb || servant.team?.type != TeamType.Right) return;
         watch?.Stop();
         watch = servant.Life.Run(unit, Watch(servant));
     }
@@ -48,6 +48,7 @@ public sealed class PVERange49040Action : UnitScript<NFRangeItem>
         bomb.SetP("经过时间", 0f);
         bomb.SetP("持续时间", LastSeconds);
         bomb.SetP("中断", true);
+        bomb.CreateOrSetP<NFCL_CustomBool, bool>("中断过场", true);
         bomb.nfCollider.IgnoreFilter(true, true, true, true, true);
         var centre = source.unit?.Transform.Position ?? bomb.Transform.Position;
         var speed = move == Move.Shield ? shieldSpeed : default;

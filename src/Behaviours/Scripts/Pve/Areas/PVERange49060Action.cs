@@ -6,9 +6,6 @@ public sealed class PVERange49060Action : UnitScript<NFRangeItem>
 {
     const string Asked = "可以创建毒雾", Where = "创建位置";
 
-    /// <summary>The "fighttypeicon" of skills that weaken.</summary>
-    const int Weakening = 5;
-
     protected override void Begin()
     {
         if (NFEnemyManager.current is { } enemies) While(unit, () => enemies.OnUnitStart += Watch, () => enemies.OnUnitStart -= Watch);
@@ -28,5 +25,5 @@ public sealed class PVERange49060Action : UnitScript<NFRangeItem>
     }
 
     static bool Weakens(NFUnitInfo? killer) =>
-        killer?.info?.GetVal("depend", 0) is { } skill and not 0 && GamePara.GetSkillConfig(skill, canNull: true)?.GetVal("fighttypeicon", 0) == Weakening;
+        killer?.info?.GetVal("depend", 0) is { } skill and not 0 && GamePara.GetSkillConfig(skill, canNull: true)?.GetVal("ifdebuff", 0) == 1;
 }

@@ -6,8 +6,8 @@ public sealed class PVERange49070_0Action : UnitScript<NFRangeItem>
 {
     const string Found = "目标单位", IsFound = "找到目标单位";
 
-    /// <summary>The "fighttypeicon" of skills that call servants.</summary>
-    const int Calling = 3;
+    /// <summary>The "servanttype" of skills that call servants.</summary>
+    const int Calling = 2;
 
     public float hpRate = 1.5f;
 
@@ -21,7 +21,7 @@ public sealed class PVERange49070_0Action : UnitScript<NFRangeItem>
     {
         if (creation.createUnit?.unit is not { } made || made is not (NFServant or NFRangeItem)) return;
         var skill = GamePara.GetSkillConfig(made.info.GetVal("depend", 0), canNull: true);
-        if (skill?.GetVal("fighttypeicon", 0) != Calling) return;
+        if (skill?.GetVal("servanttype", 0) != Calling) return;
         if (made is NFServant servant) servant.SetHealth(servant.maxHp * hpRate);
         unit.SetP(Found, made.GetInfo());
         unit.SetP(IsFound, true);

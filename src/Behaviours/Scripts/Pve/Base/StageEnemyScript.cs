@@ -48,6 +48,13 @@ public abstract class StageEnemyScript : UnitScript<NFHarmableUnit>
     /// <summary>Plays the sounds that the unit's row lists under "Record" with this tag.</summary>
     protected void PlaySounds(string tag)
     {
-        foreach (var sound in unit.GetSound(NFResType.Record, tag)) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
+        try
+        {
+            foreach (var sound in unit.GetSound(NFResType.Record, tag)) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
+        }
+        catch (AssetException e)
+        {
+            Log.Error($"单位类型{unit.templateId}的启动音效播放失败.\r\n{e}");
+        }
     }
 }

@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Keepfall.Game;
 
-/// <summary>Lets a part of the swordsman beat like a heart, faster and faster.</summary>
+/// <summary>Lets a part of the swordsman and all below it beat like a heart, faster and faster.</summary>
 public sealed class NFActionMount_45140shanshuo : UnitScript
 {
     /// <summary>Seconds of the first half-beat, by how much each is shorter than the one before, and the shortest.</summary>
@@ -9,8 +11,11 @@ public sealed class NFActionMount_45140shanshuo : UnitScript
     /// <summary>The share by which it shrinks.</summary>
     const float Depth = .4f;
 
+    (Transform Part, Vector3 Scale)[] childs = [];
     float half, passed;
     bool shrinks;
+
+    protected override void Wake() => childs = [.. Object.FindAllBelow<Transform>(inactiveToo: true).Select(static part => (part, part.LocalScale))];
 
     protected override void Begin() => (half, passed, shrinks) = (First, 0, true);
 
@@ -25,6 +30,6 @@ public sealed class NFActionMount_45140shanshuo : UnitScript
             shrinks = !shrinks;
         }
         var way = passed / half;
-        Transform.LocalScale = new(1 - Depth * (shrinks ? way : 1 - way));
+        foreach (var (part, scale) in childs) part.LocalScale = scale * (1 - Depth * (shrinks ? way : 1 - way));
     }
 }

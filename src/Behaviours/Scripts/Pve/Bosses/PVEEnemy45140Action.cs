@@ -27,6 +27,9 @@ public sealed class PVEEnemy45140Action : StageEnemyScript, IStageBoss
     Action? stopDodging;
     float dfhxbr_time, wdsb_time, lxhxbr_time;
 
+    /// <summary>The last sequence had as many jumps as it may; the next one follows at once.</summary>
+    bool chained;
+
     /// <summary>Where it leaps.</summary>
     [RunTime] public List<Transform> JumpTransList { get; set; } = [];
 
@@ -128,8 +131,9 @@ public sealed class PVEEnemy45140Action : StageEnemyScript, IStageBoss
             if (!IsRunning) continue;
             wait -= Time.Delta;
             if (wait >= 0 && Stands()) continue;
+            chained = false;
             yield return Jumps();
-            wait = JumpPause;
+            if (!chained) wait = JumpPause;
         }
     }
 
@@ -146,6 +150,7 @@ public sealed class PVEEnemy45140Action : StageEnemyScript, IStageBoss
             yield return JumpTo(points[Rng.Range(0, points.Count)].Position);
             if (Rng.Unit < .5f) yield break;
             yield return Seconds(ChainPause);
+            chained = jump == MostJumps - 1;
         }
     }
 

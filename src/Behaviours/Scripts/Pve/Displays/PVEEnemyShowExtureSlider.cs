@@ -15,7 +15,13 @@ public sealed class PVEEnemyShowExtureSlider : CanvasDisplay
     /// <summary>From the unit's top to the bar.</summary>
     public Vector3 showPos = new(0, 1.2f, 0);
 
-    protected override void Begin() => Run(Show());
+    /// <summary>Switches the bar off, for a template that takes over another's.</summary>
+    public bool cantUse;
+
+    protected override void Begin()
+    {
+        if (!cantUse) Run(Show());
+    }
 
     IEnumerator Show()
     {

@@ -11,6 +11,9 @@ public sealed class PVEEnemyWarningShow : CanvasDisplay
     /// <summary>Seconds that it pulses, and how often.</summary>
     const float Duration = 5, Pulses = 10;
 
+    /// <summary>How far the first pulse goes, as shares of its size. The last ones are hardly seen.</summary>
+    const float Wide = .6f, High = 1;
+
     public Template tempImage = null!;
 
     float left;
@@ -33,7 +36,7 @@ public sealed class PVEEnemyWarningShow : CanvasDisplay
         }
         left -= QelFixedUpdateManager.deltaTime;
         Element.Transform.Position = TrasformTool.WorldPostionToCanvas(Transform.Position, canvas);
-        var swing = .25f * MathF.Sin(left / Duration * Pulses * MathF.Tau);
-        Element.Transform.LocalScale = left > 0 ? new Vector3(1 + swing, 1 - swing, 1) : Vector3.Zero;
+        var swing = left / Duration * MathF.Sin(left / Duration * Pulses * MathF.Tau);
+        Element.Transform.LocalScale = left > 0 ? new Vector3(1 + Wide * swing, 1 - High * swing, 1) : Vector3.Zero;
     }
 }

@@ -66,7 +66,7 @@ public sealed class Bat45121Action : UnitScript<NFEnemy>
             if (unit.team?.FirstOtherRole is not { } hero) continue;
             var way = hero.heart!.Position - unit.heart!.Position;
             Steer(speed * way.Unit());
-            if (way.Length() < MathF.Abs(checkXLength)) break;
+            if (CheckUnits()) break;
         }
         yield return Dash();
         unit.MyDestroy(NFDestroyEvent.OfItself(unit));
@@ -105,6 +105,13 @@ public sealed class Bat45121Action : UnitScript<NFEnemy>
         Steer(dash);
         motion.SetSpeed(dash.X / 2, dash.Y / 2);
         for (var elapsed = 0f; unit.Transform.Position.X > target.X - Beyond && elapsed < LongestDash; elapsed += QelFixedUpdateManager.deltaTime) yield return null;
+    }
+
+    /// <summary>Whether a hero is within reach of the dash.</summary>
+    bool CheckUnits()
+    {
+        var heroes = NFPhysic2D.GetMaskLayers(unit.team!.type, "1,1,1,1,1", "1,0,1,1,1", out _);
+        return NFA_DetectingUnit.Check扇形(unit.Transform.Position.XY(), MathF.Abs(checkXLength), 180, Vector2.UnitX, heroes).Exists(static met => met is NFRole);
     }
 
     void Steer(Vector3 speed) => unit.trans!.SetTargetSpeed(speed.X, speed.Y);

@@ -54,6 +54,7 @@ public sealed class PVEEnemyEntrance : StageEnemyScript
         if (type != EntranceType.原地生成 && path is [var start, ..])
         {
             if (entranceAnimNames[(int)type] is not None and var animation) rig.Play(EntranceTrack, animation, loop: true);
+            else Log.Error("角色无此方式入场动画！！");
             var onScreen = false;
             var elapsed = 0f;
             while (elapsed < entranceTime)
@@ -67,7 +68,12 @@ public sealed class PVEEnemyEntrance : StageEnemyScript
             }
         }
         rig.Clear(EntranceTrack);
-        if (type == EntranceType.原地生成 && entranceAnimNames[0] is not None and var appearing) rig.Overlay(EntranceTrack, appearing);
+        if (type == EntranceType.原地生成 && entranceAnimNames[0] is not None and var appearing)
+        {
+            rig.Play(EntranceTrack, appearing);
+            rig.Queue(EntranceTrack, idleAnimName, loop: true);
+        }
+        else rig.Play(EntranceTrack, idleAnimName, loop: true);
         expose();
         unit.CreateOrSetP<NFCL_CustomBool, bool>(Finished, true);
     }

@@ -27,12 +27,7 @@ public sealed class BossSkill99901 : BossLine
     protected override void Begin()
     {
         effectTrans.Transform.LocalScale = effectTrans.Transform.LocalScale with { X = 0 };
-        if (Boss.current is { } boss)
-        {
-            picture.Sprite = boss.beam;
-            // It breathes where it stands, so that a hero can leave the line.
-            Override(boss.servant, NFUnit.StatusType.ISSELFHOLD, true);
-        }
+        if (Boss.current is { } boss) picture.Sprite = boss.beam;
         Run(Shine());
     }
 

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>Opens the beast's mouth when the skill's trees send the notice, and closes it at its end.</summary>
-public sealed class BossSkill99903 : UnitScript<NFRangeItem>
+public class BossSkill99903 : UnitScript<NFRangeItem>
 {
     bool opened;
 

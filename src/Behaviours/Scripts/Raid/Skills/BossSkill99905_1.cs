@@ -18,6 +18,9 @@ public sealed class BossSkill99905_1 : BossLine
     /// <summary>Seconds from the flash to the blow.</summary>
     const float Delay = .2f;
 
+    /// <summary>Seconds for which the flash shows, and how much longer it is than others on a level line.</summary>
+    const float FlashTime = 2, LevelLength = 1.2f;
+
     protected override void Begin()
     {
         effectTrans.Transform.LocalScale = Vector3.Zero;
@@ -28,7 +31,8 @@ public sealed class BossSkill99905_1 : BossLine
     {
         var burst = EffectManager.current?.CreateEffect(EffectNamed("boom")!, Start, Quaternion.Identity, NFFight.current?.Transform);
         burst?.Transform.Right = Direction;
-        NFFight.current?.StartQelTask(Strike());
+        if (AttackAngle == 0) burst?.Transform.LocalScale = new(LevelLength, 1, 1);
+        NFFight.current?.StartQelTask(Strike(burst.Hold()));
     }
 
     IEnumerator Reach()
@@ -45,11 +49,15 @@ public sealed class BossSkill99905_1 : BossLine
         }
     }
 
-    IEnumerator Strike()
+    IEnumerator Strike(Held<FightEffect> flash)
     {
         yield return QelWaitTime.Wait(Delay);
-        if (!this.IsLive()) yield break;
-        if (unit.GetSound(NFResType.Record, "Hit").FirstOrDefault() is { } sound) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
-        Burn(new(.2f), MostHits);
+        if (this.IsLive())
+        {
+            if (unit.GetSound(NFResType.Record, "Hit").FirstOrDefault() is { } sound) ZSoundTool.PlaySound(sound, ZSoundTool.SoundType.fight);
+            Burn(new(.2f), MostHits);
+        }
+        yield return QelWaitTime.Wait(FlashTime - Delay);
+        flash.Value.Live()?.MyStop();
     }
 }

@@ -11,7 +11,8 @@ public sealed class NFActionMount_ShowExtureValue : CanvasDisplay
     /// <summary>A canvas element with a text.</summary>
     public Template uiComponent = null!;
 
-    public string key = "流血层数";
+    /// <summary>The value's name.</summary>
+    public string name = "流血层数";
 
     public void SetState(bool shown) => Element?.Active = shown;
 
@@ -27,7 +28,7 @@ public sealed class NFActionMount_ShowExtureValue : CanvasDisplay
         while (true)
         {
             yield return null;
-            var value = Need<int>(key);
+            var value = Need<int>(name);
             SetState(value != 0);
             PlaceElement(Height);
             if (value != shown) label.Text = value.ToString(CultureInfo.InvariantCulture);
