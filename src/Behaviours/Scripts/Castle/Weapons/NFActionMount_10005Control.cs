@@ -39,7 +39,7 @@ public sealed class NFActionMount_10005Control : UnitScript<NFServant>, IShowsSp
         currentState = false;
         waitGuanMen = 0;
         ShowGun(false);
-        ShowLevel(unit.team?.type == TeamType.Right ? NFMap.current!.rightLevel : NFMap.current!.leftLevel);
+        ShowLevel((unit.team?.type == TeamType.Right ? NFMap.current?.rightLevel : NFMap.current?.leftLevel) ?? unit.unitLevel);
         Run(MainTask());
     }
 
