@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -6,6 +7,12 @@ namespace Keepfall.Game;
 public abstract class HitBar : NFBaseSliderUI
 {
     const float FadeOutTime = 1;
+
+    /// <summary>What stays of a bar that lies across a hero of its side.</summary>
+    const float AcrossHero = .2f;
+
+    /// <summary>From a hero's feet to where he and the middle of a bar no longer meet.</summary>
+    static readonly Vector3 heroReach = new(1.9f, 3, 0);
 
     /// <summary>Seconds for which it is fully shown after a hit.</summary>
     public float stayTime = 3;
@@ -71,8 +78,22 @@ public abstract class HitBar : NFBaseSliderUI
     {
         if ((sinceHit += Time.Delta) is not { } time) return;
         var rise = (1 - startAlpha) * .1f + .02f;
-        Group!.Alpha = time < rise ? float.Lerp(startAlpha, 1, time / rise) : Math.Clamp(1 - (time - rise - stayTime) / FadeOutTime, 0, 1);
+        var shown = LiesAcrossHero() ? AcrossHero : 1;
+        Group!.Alpha = time < rise ? float.Lerp(startAlpha, shown, time / rise) : shown * Math.Clamp(1 - (time - rise - stayTime) / FadeOutTime, 0, 1);
         if (time >= rise + stayTime + FadeOutTime) CloseAlphaTask();
+    }
+
+    bool LiesAcrossHero()
+    {
+        if (canvas is null || nFUnit?.team is not { } team) return false;
+        var bar = Transform.Position;
+        foreach (var hero in team.roles)
+        {
+            var feet = TrasformTool.WorldPostionToCanvas(hero.Transform.Position, canvas);
+            var reach = TrasformTool.WorldPostionToCanvas(hero.Transform.Position + heroReach, canvas) - feet;
+            if (bar.Y > feet.Y && bar.Y < feet.Y + reach.Y && Math.Abs(bar.X - feet.X) < reach.X) return true;
+        }
+        return false;
     }
 
     void Hide()

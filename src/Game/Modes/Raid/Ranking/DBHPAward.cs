@@ -9,6 +9,8 @@ public sealed class DBHPAward : Component
 
     const int FirstBox = 420;
 
+    static readonly Color ink = Color.Parse("#1b1e46");
+
     public Label text_rate = null!;
     public Image img_get = null!, img_bg = null!;
     public SceneObject trans_effP = null!;
@@ -30,7 +32,7 @@ public sealed class DBHPAward : Component
         (this.bossid, this.index, prize) = (bossid, index, state);
         text_rate.Text = $"{MathF.Round(rate * 100)}%";
         text_rate.Object.Active = state != State.Taken;
-        text_rate.Color = state == State.Open ? Color.Black : Color.White;
+        (text_rate.Color, text_rate.Outline) = state == State.Open ? (Color.Black, Color.White) : (Color.White, ink);
         img_get.Object.Active = state == State.Taken;
         img_bg.Sprite = sp_bg[(int)state];
         if (state == State.Open) boxEff ??= ZResTool.ShowEffect($"UI_Boss_BoxGlow_0{index + 1}", trans_effP);
