@@ -10,4 +10,7 @@ public sealed class TableAttribute(string name, string key = "id") : Attribute
     public string Name => name;
 
     public string Key => key;
+
+    /// <summary>The file may lack it; the field is then empty.</summary>
+    public bool Optional { get; init; }
 }

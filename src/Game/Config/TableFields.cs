@@ -19,7 +19,8 @@ static class TableFields
             var read = readers[field.FieldType];
             try
             {
-                field.SetValue(null, read(file[table.Name], table.Key));
+                var rows = file[table.Name] ?? (table.Optional ? Array.Empty<object>() : null);
+                field.SetValue(null, read(rows, table.Key));
             }
             catch (Exception e)
             {

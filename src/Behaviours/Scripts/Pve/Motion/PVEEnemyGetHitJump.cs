@@ -96,7 +96,7 @@ public sealed class PVEEnemyGetHitJump : StageEnemyScript
         var walks = true;
         motion?.SetUseGravity(true);
         var speed = unit.GetDefP("movespeed", 3.5f, noSec: true);
-        cancelWalk = unit.FindWay(unit.GetDefP("jumpspeed", 18f, noSec: true), speed, speed, target.XY(), _ => walks = false, Show);
+        cancelWalk = unit.FindWay(unit.GetDefP("jumpspeed", 18f, noSec: true), speed, speed, target.XY(), _ => walks = false, OperatorTypeAction: Show);
         for (var elapsed = 0f; walks && cancelWalk is not null && elapsed < LongestWalk; elapsed += Time.Delta) yield return null;
         cancelWalk?.Invoke();
         cancelWalk = null;
