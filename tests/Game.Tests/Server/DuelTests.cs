@@ -39,10 +39,12 @@ public sealed class DuelTests : ServerTest
     }
 
     [Theory]
-    [InlineData(10, 0, 5, .8f)]
-    [InlineData(10, 3, 4, .6f)]
-    [InlineData(50, 0, 5, 1)]
-    public void Past_the_first_opponents_a_resident_is_no_stronger_than_the_player_and_weaker_after_losses(int wins, int losses, int grade, float health)
+    [InlineData(10, 0, 0, 5, .8f)]
+    [InlineData(12, 0, 0, 6, 1)]
+    [InlineData(13, 3, 3, 4, .63f)]
+    [InlineData(50, 20, 0, 5, 1)]
+    public void Past_the_first_opponents_a_resident_is_as_strong_as_the_player_stronger_after_wins_and_weaker_after_losses(
+        int wins, int losses, int lossesInARow, int grade, float health)
     {
         var ann = LogIn();
         ann.Grant(ItemId.HeroExperience, 1000);
@@ -50,7 +52,8 @@ public sealed class DuelTests : ServerTest
         ann.Edit(player =>
         {
             while (player.Get<Heroes>().Grade < 5) player.Get<Heroes>().RaiseGrade();
-            (player.Get<Standing>().Wins, player.Get<DuelHistory>().LossStreak) = (wins, losses);
+            var standing = player.Get<Standing>();
+            (standing.Wins, standing.Losses, player.Get<DuelHistory>().LossStreak) = (wins, losses, lossesInARow);
             var strongest = Contender.Of(Resident.All[^1], player).Formation;
             Assert.Equal((grade, health), (strongest.rolelv, strongest.hp_strength), static (a, b) => a.Item1 == b.Item1 && Math.Abs(a.Item2 - b.Item2) < .01f);
         });
