@@ -12,7 +12,7 @@ public sealed class RankPrizes : PlayerRecord
 
     public bool DayPrizeWaits => Player.Today > PaidDay;
 
-    /// <param name="hero">The player's choice where the prize is any hero; 0 leaves it to chance.</param>
+    /// <param name="choice">A hero where the prize is any hero, an item of a choice card; 0 leaves it to chance.</param>
     public Prizes TakeFromRoad(int level, int choice)
     {
         var row = Tables.Get("duanweiboxprize").Find("level", level);
