@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The player's friends, people he could befriend, requests to him, and those he has blocked. A search stands above all four lists.</summary>
 public sealed class FriendDialog : DialogBase<FriendDialog>
 {
-    const int BannedWord = 204;
+    const int BannedWord = 204, NobodyToRecommend = 29, NoRequests = 439;
 
     /// <summary>The tabs, their lists and the rows for somebody who was found, in the order of <see cref="FriendType"/>.</summary>
     public ButCommonItem[] tabs = [];
@@ -120,6 +120,8 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
     protected override void OnWake()
     {
         foreach (var (type, tab) in tabs.Index()) tab.Init(() => Select((FriendType)type));
+        lists[(int)FriendType.recFriend].WhenEmpty(Language.Get(NobodyToRecommend));
+        lists[(int)FriendType.newFriend].WhenEmpty(Language.Get(NoRequests));
     }
 
     static List<Hashtable> Requests =>

@@ -12,6 +12,11 @@ public sealed class FriendList : Component
 
     List<Hashtable> people = [];
 
+    /// <summary>What it says when there is nobody, in place of its template's text.</summary>
+    public void WhenEmpty(string text) => emptyTip.Get<Label>()!.Text = text;
+
+    public int IndexOf(Hashtable person) => people.IndexOf(person);
+
     public void Load(IEnumerable<Hashtable> shown)
     {
         people = [.. shown];

@@ -8,6 +8,8 @@ public abstract class FriendTemp : TempBase
 {
     const float LeaveSeconds = .2f;
 
+    static readonly Color oddGround = Color.Parse("#f4e3c6");
+
     /// <summary>The oldest first. A month has 30 days, a year twelve of them.</summary>
     static readonly (long Seconds, string Unit)[] ages =
         [(31_104_000, "年前"), (2_592_000, "月前"), (604_800, "周前"), (86_400, "天前"), (3600, "小时前"), (60, "分钟前")];
@@ -42,6 +44,7 @@ public abstract class FriendTemp : TempBase
     {
         data = (Hashtable)friend;
         Get<PersonView>()!.Load(data);
+        BgByIndex(Object.FindAbove<FriendList>()?.IndexOf(data) ?? 0);
         var points = data.GetVal("weiwang", 0);
         point.Text = RankNumberOrStarLevelShow.Text(points);
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
@@ -50,6 +53,9 @@ public abstract class FriendTemp : TempBase
         if (status is not (Friendship.Free or Friendship.InGame))
             tx_outLine?.Text = OutlineTime((long)Math.Min((GamePara.GetServerTime() - data.GetVal<DateTime>("lastlogout")).TotalSeconds, int.MaxValue));
     }
+
+    /// <summary>Rows have two grounds in turn.</summary>
+    public void BgByIndex(int index) => Get<Image>()!.Color = index % 2 == 0 ? Color.White : oddGround;
 
     protected override void OnWake()
     {
