@@ -60,7 +60,10 @@ static class CareersCommand
             losses.Add(longest);
         }
         foreach (var span in all.GroupBy(static each => Array.FindIndex(spans, last => each.Duel <= last)))
-            Console.WriteLine($"duels {span.Min(static each => each.Duel)} to {span.Max(static each => each.Duel)}: {100 * span.Count(static each => each.Won) / span.Count()} % won");
+        {
+            var won = 100 * span.Count(static each => each.Won) / span.Count();
+            Console.WriteLine($"duels {span.Min(static each => each.Duel)} to {span.Max(static each => each.Duel)}: {won} % won");
+        }
         Console.WriteLine($"most losses in a row: {string.Join(", ", losses.Order())}");
         return Task.CompletedTask;
     }
@@ -108,7 +111,8 @@ static class CareersCommand
             if (NFController.current is not { } control || !control.CanControl()) return;
             if (IsTime(ref card, 1.2f, 2.8f))
             {
-                var cards = control.role!.skillInfos.Take(Cards).Append(control.role.bigSkillInfo).OfType<NFSkillInfo>().Where(static skill => skill.id != 0).ToArray();
+                var hero = control.role!;
+                var cards = hero.skillInfos.Take(Cards).Append(hero.bigSkillInfo).OfType<NFSkillInfo>().Where(static skill => skill.id != 0).ToArray();
                 if (cards.Length > 0) control.Attack(auto: true, Vector2.Zero, cards[turn++ % cards.Length], storage: 0, selfClick: true);
             }
             if (!moves) return;

@@ -13,7 +13,9 @@ public static class Rng
         seeds = new Random(seed);
     }
 
-    /// <summary>A seed for something with random numbers of its own. It doesn't depend on what was drawn before, such as by effects of a varying number of frames.</summary>
+    /// <summary>
+    /// A seed for something with random numbers of its own. It doesn't depend on what was drawn before, such as by effects of a varying number of frames.
+    /// </summary>
     public static int NextSeed() => seeds.Next(0, int.MaxValue);
 
     /// <summary>Draws from another source until the result is disposed; null changes nothing.</summary>

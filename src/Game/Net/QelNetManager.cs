@@ -228,7 +228,8 @@ public sealed partial class QelNetManager : Component
         }
         catch (Exception e)
         {
-            Log.Error($"[{host}:{port}]数据解析错误:{QelZipHelper.Bytes2Str(bytes.AsSpan(0, Math.Min(bytes.Length, 256)))}\nQelNetManager ReciveData_Thread Error:{e}");
+            var head = QelZipHelper.Bytes2Str(bytes.AsSpan(0, Math.Min(bytes.Length, 256)));
+            Log.Error($"[{host}:{port}]数据解析错误:{head}\nQelNetManager ReciveData_Thread Error:{e}");
         }
     }
 

@@ -43,7 +43,9 @@ static class PastDates
 
         public override void Write(Utf8JsonWriter writer, DateTimeOffset value, JsonSerializerOptions options) => writer.WriteStringValue(value);
 
-        /// <summary>Earlier versions saved the first of all times, which stands for none, without a zone. East of Greenwich it began before there is any time.</summary>
+        /// <summary>
+        /// Earlier versions saved the first of all times, which stands for none, without a zone. East of Greenwich it began before there is any time.
+        /// </summary>
         static DateTimeOffset TimeIn(Utf8JsonReader reader) =>
             !reader.TryGetDateTimeOffset(out var time) && reader.TryGetDateTime(out var reading) && reading == default ? time : reader.GetDateTimeOffset();
     }

@@ -6,8 +6,10 @@ namespace Keepfall.ContentBuilder;
 /// <summary>The tasks of training levels can be told, counted and achieved, and the hero challenge lists them as the fight does.</summary>
 public sealed class TrainingLevels : ITableRule
 {
-    /// <summary>The kind of task that asks for so much damage with one skill, and how much of the trainer's life may be needed for it. Other hits take the rest.</summary>
+    /// <summary>The kind of task that asks for so much damage with one skill.</summary>
     const int SkillDamage = 4;
+
+    /// <summary>The share of the trainer's life that such a task may need. Other hits take the rest.</summary>
     const float MostOfLife = 2 / 3f;
 
     public void Check(TableSet tables)

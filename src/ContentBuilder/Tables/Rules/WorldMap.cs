@@ -69,7 +69,8 @@ public sealed class WorldMap : ITableRule
     static void CheckWays(TableSet tables)
     {
         var plan = tables["bigmap_plan"];
-        var map = new LatticeMap(new(Rows("bigmap_plan"), Rows("bigmap_goods"), Rows("bigmap_castle"), Rows("bigmap_monster"), Rows("bigmap_box")), static _ => true);
+        var rows = new BigMapCells(Rows("bigmap_plan"), Rows("bigmap_goods"), Rows("bigmap_castle"), Rows("bigmap_monster"), Rows("bigmap_box"));
+        var map = new LatticeMap(rows, hasFights: static _ => true);
         var cells = plan.DistinctBy(static cell => (cell.Number("x"), cell.Number("y"))).Count();
         if (tables.Parameter("bigMap_latticeCount") != $"{map.Width},{map.Height}" || cells != map.Width * map.Height)
         {

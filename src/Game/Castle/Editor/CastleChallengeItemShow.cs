@@ -25,13 +25,7 @@ public sealed class CastleChallengeItemShow : Component
 
     ScrollPages pages => field ??= new(NCItemScroll, lastPageBut, nextPageBut, pageText);
 
-    /// <summary>A part of an unknown class shows among all parts, but on no other tab.</summary>
-    public void Load()
-    {
-        foreach (var row in GamePara.castle_parts.Values)
-            if (!Enum.IsDefined(NCItem.ClassOf(row))) Log.Error("错误的城堡组件类型:" + row.GetVal("id", 0));
-        ShowClass(CastleClassType.All);
-    }
+    public void Load() => ShowClass(CastleClassType.All);
 
     public void FlushItem(int id)
     {

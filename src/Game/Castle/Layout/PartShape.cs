@@ -46,7 +46,7 @@ public sealed record PartShape(int Id, PartShape.PartType Type, int Quality, (in
 
     public static PartShape FromRow(Hashtable row)
     {
-        QelException.Assert(row.GetVal("cost", "").Length > 0, "错误的castle_parts配置信息:" + HashtableTool.ToJson(row, 0));
+        if (row.GetVal("cost", "").Length == 0) throw new QelException("错误的castle_parts配置信息:" + HashtableTool.ToJson(row, 0));
         try
         {
             return Parse(row.GetVal("id", 0), row.GetVal("type", 0), row.GetVal("quality", 0), row.GetVal("cells", ""), row.GetVal("cost", ""));

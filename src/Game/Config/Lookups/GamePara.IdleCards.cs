@@ -18,7 +18,7 @@ public static partial class GamePara
     public static string IdleWarning(ZUserData player, int hero, IEnumerable<int> deck)
     {
         var cards = deck.ToList();
-        return string.Join('；', from mode in ModesFor(player) let warning = IdleWarning(mode.Mode, mode.Title, hero, cards) where warning.Length > 0 select warning);
+        return string.Join('；', ModesFor(player).Select(mode => IdleWarning(mode.Mode, mode.Title, hero, cards)).Where(static warning => warning.Length > 0));
     }
 
     /// <summary>Names the deck's skills, and the hero's finisher, that do nothing in a mode.</summary>

@@ -19,5 +19,6 @@ public static class GameCode
     public static IEnumerable<Type> Types => Assemblies.SelectMany(static assembly => assembly.GetTypes());
 
     /// <summary>The class of this simple name, or null.</summary>
-    public static Type? Find(string name) => Assemblies.Select(assembly => assembly.GetType($"{Namespace}.{name}")).FirstOrDefault(static type => type is not null);
+    public static Type? Find(string name) =>
+        Assemblies.Select(assembly => assembly.GetType($"{Namespace}.{name}")).FirstOrDefault(static type => type is not null);
 }

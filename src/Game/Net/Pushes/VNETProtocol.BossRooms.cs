@@ -86,8 +86,9 @@ public sealed partial class VNETProtocol
         ZUserData.instance?.FlushDoubleBossData();
         if (DBWidget.instance is not { } raid) return;
         var isClosing = DBWidget.IsClosing();
+        var news = isClosing ? "活动已结束，房间关闭了" : "房间已被解散";
         if (isClosing || RoomData.isMatch || !RoomData.isMaster)
-            FreeMoment.Await(raid, ByItself.RaidRoomClosed, () => ZUITool.instance?.OpenSecondRightDialog("提示", isClosing ? "活动已结束，房间关闭了" : "房间已被解散", showBtn: false));
+            FreeMoment.Await(raid, ByItself.RaidRoomClosed, () => ZUITool.instance?.OpenSecondRightDialog("提示", news, showBtn: false));
         LoseRoom();
     }
 

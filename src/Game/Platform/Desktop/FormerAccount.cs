@@ -3,8 +3,8 @@ using System.Text;
 namespace Keepfall.Game;
 
 /// <summary>
-/// The account with which the player joined all servers before each had one of its own. A server that is shown a proof of it can enter it on the others, so only
-/// those get one where the player says that he has played.
+/// The account with which the player joined all servers before each had one of its own. A server that is shown a proof of it can enter it on the others, so
+/// only those get one where the player says that he has played.
 /// </summary>
 public static class FormerAccount
 {

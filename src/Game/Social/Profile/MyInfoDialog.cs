@@ -129,7 +129,7 @@ public sealed class MyInfoDialog : OnceDialog
         var skills = (HashtableTool.ToList<Hashtable>(user["skill_infos"]) ?? []).Select(static info => GamePara.nfskill[info.GetVal("skillid", "")!])
             .OrderBy(static skill => skill.GetVal("category", 0)).ThenBy(static skill => skill.GetVal("id", 0)).Take(MostSkills).ToList();
         text_noskill.Active = skills.Count == 0;
-        foreach (var (tile, skill) in skillParent.Fill(icon, skills)) 
+        foreach (var (tile, skill) in skillParent.Fill(icon, skills))
         {
             tile.Load(new Prize(Prize.SkillCards + skill.GetVal("id", 0), 1));
             Prop.Zoom.Set(tile.Transform, skill.GetVal("category", 0) == CardState.Legend ? LegendSize : 1);

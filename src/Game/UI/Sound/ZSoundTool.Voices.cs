@@ -11,7 +11,7 @@ public static partial class ZSoundTool
     static Action? OnSoundEnd;
     static float fadeTime, fadeLeft;
 
-    /// <param name="end">The server time at which it is stopped; null if only its length or its owner ends it.</param>
+    /// <param name="End">The server time at which it is stopped; null if only its length or its owner ends it.</param>
     readonly record struct Story(Voice Voice, DateTime? End, EngineObject? Owner);
 
     /// <summary>Plays the line for an occasion, which is a column of the skin table.</summary>

@@ -57,7 +57,9 @@ public static partial class ZSoundTool
 
     /// <summary>Loops a fight sound until it is stopped. It is silent if sound is off or the clip is missing.</summary>
     public static Voice CreateSoundLoopFight(string name) =>
-        ZUserData.Sound && GetSound(name, SoundType.fight, debug: false) is { } clip ? SoundPlayer.Play(clip, ZUserData.SoundValue, loop: true) : Voice.Silent();
+        ZUserData.Sound && GetSound(name, SoundType.fight, debug: false) is { } clip
+            ? SoundPlayer.Play(clip, ZUserData.SoundValue, loop: true)
+            : Voice.Silent();
 
     public static void StopSoundLoopFight(Voice? source) => source?.Stop();
 }

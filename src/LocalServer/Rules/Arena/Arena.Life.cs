@@ -225,8 +225,9 @@ sealed partial class Arena
     {
         EndBout(realm);
         // A resident on the throne has waited for nobody.
-        if (State!.Challenger is { IsResident: false } gone && !State.Master!.IsResident) realm.AfterCommit(() => realm.Server.Duels.NoShows.Note(gone.Id, State.Master!.Id, realm.Server.Duels.Now));
-        PayBets(realm, State.Bets, masterStays: null);
+        if (State is { Challenger: { IsResident: false, Id: var gone }, Master: { IsResident: false, Id: var master } })
+            realm.AfterCommit(() => realm.Server.Duels.NoShows.Note(gone, master, realm.Server.Duels.Now));
+        PayBets(realm, State!.Bets, masterStays: null);
         Become(realm, State.Alone(realm.Now + NextVisit(realm)));
     }
 

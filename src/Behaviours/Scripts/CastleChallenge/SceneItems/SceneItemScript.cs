@@ -47,7 +47,8 @@ public abstract class SceneItemScript : UnitScript<NFServant>, ICastleCoreSceneI
         {
             var place = shot.heart!.Position;
             var before = place.X - (shot.trans?.speed.X ?? 0) * QelFixedUpdateManager.deltaTime;
-            if (MathF.Max(place.X, before) > left && MathF.Min(place.X, before) < right && MathF.Abs(place.Y - RoadY(road)) < HalfRoad) yield return shot.GetInfo()!;
+            var isOnStretch = MathF.Max(place.X, before) > left && MathF.Min(place.X, before) < right;
+            if (isOnStretch && MathF.Abs(place.Y - RoadY(road)) < HalfRoad) yield return shot.GetInfo()!;
         }
     }
 }

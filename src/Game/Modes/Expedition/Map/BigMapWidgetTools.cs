@@ -18,7 +18,8 @@ public static partial class BigMapWidgetTools
 
     /// <summary>Whether a monster stands beside a chest, or may stand there in the mist.</summary>
     public static bool IsGuarded(LatticeMapData box) =>
-        Map.Around(box.GetPos(), 1).Any(static cell => Map.At(cell)?.Thing is { latticeMapType: LatticeMapType.Monster } monster && (!IsOpen(cell) || IsThere(monster)));
+        Map.Around(box.GetPos(), 1).Any(static cell =>
+            Map.At(cell)?.Thing is { latticeMapType: LatticeMapType.Monster } monster && (!IsOpen(cell) || IsThere(monster)));
 
     /// <summary>Whether the wagon can drive onto a cell from where it stands.</summary>
     /// <param name="overlook">Chests and monsters don't count.</param>

@@ -30,7 +30,10 @@ public sealed class LatticeMap
                 datas[thing.GetPos()] = byId[thing.id] = thing;
                 // Where two things overlap, the later one has the cells, but for the first cell of the other.
                 foreach (var cell in thing.Cells())
-                    if (ids.TryGetValue(cell, out var id) && datas.GetValueOrDefault(cell) is null or { sourceMapData: not null }) datas[cell] = new(id, cell, thing);
+                {
+                    var isFree = datas.GetValueOrDefault(cell) is null or { sourceMapData: not null };
+                    if (isFree && ids.TryGetValue(cell, out var id)) datas[cell] = new(id, cell, thing);
+                }
             }
     }
 

@@ -54,8 +54,7 @@ public sealed class BigMapPlayerShoot : Component
         var speed = MathTool.ParabolicInitSpeed(default, aim, G, S, high: true);
         var place = Vector2.Zero;
         shell.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(speed.Y, speed.X)));
-        // A frame may carry it past the target.
-        for (var time = 0f; time < LongestFlight && (speed.Y >= G * time || place.Y > aim.Y && Vector2.Distance(place, aim) >= HitRange); time += Pace * Time.Delta)
+        for (var time = 0f; time < LongestFlight && IsFlying(time); time += Pace * Time.Delta)
         {
             var next = speed * time - new Vector2(0, G * time * time / 2);
             if (next != place)
@@ -72,6 +71,9 @@ public sealed class BigMapPlayerShoot : Component
         shakTrans?.StopTweens(complete: true);
         shakTrans?.Shake(Prop.Anchored, new Vector2(10), .5f);
         yield return Play(boomEffectPool, place * Unit);
+
+        // It rises, or falls and hasn't hit yet. A frame may carry it past the target.
+        bool IsFlying(float time) => speed.Y >= G * time || place.Y > aim.Y && Vector2.Distance(place, aim) >= HitRange;
     }
 
     static IEnumerator Play(GeneralPool<Particles> pool, Vector2 place)

@@ -28,7 +28,8 @@ public sealed class NewPveDamageInfoItem : Component
         Show(row.GetVal("name", ""), monsterLevel, damage, all);
     }
 
-    public static Sprite? HeadOf(Hashtable monster, string column = "icon") => Assets.Load<Sprite>("newpve", "monster_head", monster.GetVal(column, ""), canNull: true);
+    public static Sprite? HeadOf(Hashtable monster, string column = "icon") =>
+        Assets.Load<Sprite>("newpve", "monster_head", monster.GetVal(column, ""), canNull: true);
 
     void Show(string name, int itsLevel, float damage, float all)
     {

@@ -70,7 +70,8 @@ public sealed partial class PveWorld : VyrWorld
         _endTaskComponent.SetData(_selectData.endTask);
         var waves = level.AddTsComponent<CreateMonsterComponent>().dataList;
         foreach (var row in _selectData.monsterDatas) waves.Add(new(row));
-        if (_endTaskComponent.EndTask.Exists(static task => task.secondType == EndTaskSecondType.ClearMonster) && waves.Exists(static wave => wave.loopCount <= 0))
+        var endsWhenCleared = _endTaskComponent.EndTask.Exists(static task => task.secondType == EndTaskSecondType.ClearMonster);
+        if (endsWhenCleared && waves.Exists(static wave => wave.loopCount <= 0))
             Log.Error("当前关卡及存在循环怪，有存在清理所有怪物的条件");
         _endTaskComponent.createMonsterNumber = waves.Sum(static wave => wave.Total);
         level.AddTsComponent<WorldStatisticalComponent>();

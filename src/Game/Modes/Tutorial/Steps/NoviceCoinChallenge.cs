@@ -5,7 +5,8 @@ namespace Keepfall.Game;
 /// <summary>Leads to the coin challenge, explains it, and into a first try.</summary>
 sealed class NoviceCoinChallenge : NoviceWay
 {
-    public override bool CanStart => (base.CanStart || CoinChallengeWidget.instance is not null) && GamePara.JudgeCoinChallengeTime() && Player.GetCoinChallengeData().GetVal("fight_num", 1) > 0;
+    public override bool CanStart => (base.CanStart || CoinChallengeWidget.instance is not null)
+        && GamePara.JudgeCoinChallengeTime() && Player.GetCoinChallengeData().GetVal("fight_num", 1) > 0;
 
     public override IEnumerator MainTask()
     {

@@ -9,7 +9,8 @@ public sealed class MainBoxAwardItem : Component
     /// <summary>Shows the item's quality around <see cref="icon"/>.</summary>
     public AwardIcon? tile;
 
-    static readonly (Color Name, Color Count) coins = (Color.Parse("#FFE487"), Color.Parse("#FFE27F")), others = (Color.Parse("#CDFFFC"), Color.Parse("#ECFFFE"));
+    static readonly (Color Name, Color Count) coins = (Color.Parse("#FFE487"), Color.Parse("#FFE27F"));
+    static readonly (Color Name, Color Count) others = (Color.Parse("#CDFFFC"), Color.Parse("#ECFFFE"));
 
     int toolId;
 

@@ -57,7 +57,8 @@ public sealed class CupRoad : Component
     public DuanWeiRankItem? Next => prizes.Find(static prize => prize.weiWang > ZUserData.instance!.GetMaxWeiWang());
 
     /// <summary>The highest prize that the player has reached with more than these points.</summary>
-    public DuanWeiRankItem? ReachedSince(int points) => prizes.FindLast(prize => prize.weiWang > points && prize.weiWang <= ZUserData.instance!.GetMaxWeiWang());
+    public DuanWeiRankItem? ReachedSince(int points) =>
+        prizes.FindLast(prize => prize.weiWang > points && prize.weiWang <= ZUserData.instance!.GetMaxWeiWang());
 
     public void ShowStatus() => prizes.ForEach(prize => prize.ShowStatus(stood));
 

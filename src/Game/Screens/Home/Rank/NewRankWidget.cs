@@ -133,7 +133,8 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
             card.Counts = false;
             if (ZUITool.CheckUpDuanWei(from, now)) yield return card.ShowAnim();
             else card.Refresh();
-            if (Player.GetMaxWeiWang() >= FirstNews && ZUITool.CheckUpDuanWei(best ?? from, Player.GetMaxWeiWang()) && Ui.Open<RAWidgetUnLockInfoDialog>() is { } news)
+            var isNewTier = ZUITool.CheckUpDuanWei(best ?? from, Player.GetMaxWeiWang());
+            if (isNewTier && Player.GetMaxWeiWang() >= FirstNews && Ui.Open<RAWidgetUnLockInfoDialog>() is { } news)
             {
                 news.Load(GamePara.GetDuanWei(now));
                 while (news.IsLive()) yield return null;
