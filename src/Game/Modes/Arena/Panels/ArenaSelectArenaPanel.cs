@@ -10,6 +10,8 @@ public sealed class ArenaSelectArenaPanel : ArenaObjElement_CheckUpdate
     /// <summary>Seconds from one row's appearance to the next.</summary>
     const float RowDelay = .1f;
 
+    static readonly Color open = Color.Parse("#8ef07a"), closed = Color.Parse("#ffa79a");
+
     public ArenaWidgetRankList rankList = null!;
     public ArenaCountTimeForEnd countTime = null!;
     public Button backButton = null!, updateButton = null!;
@@ -34,7 +36,7 @@ public sealed class ArenaSelectArenaPanel : ArenaObjElement_CheckUpdate
         arenaZoneNameText.Text = row.GetVal("name", "");
         arenaZoneStatus_WeiWangText.Text = "威望" + ArenaMatchWidget.BandOf(zone.arenaZoneID);
         var isOwn = ArenaMatchWidget.MayFightIn(zone.arenaZoneID);
-        arenaZoneStatus_TipText.Text = isOwn ? "(可上擂)" : "(不可上擂)";
+        (arenaZoneStatus_TipText.Text, arenaZoneStatus_TipText.Color) = isOwn ? ("(可上擂)", open) : ("(不可上擂)", closed);
         zonePanelRect.Content!.AnchoredPosition = default;
         var arenas = zone.arenaBrieflyDatas.OfType<ArenaZoneData.ArenaBrieflyData>().ToList();
         tipsText.Active = arenas.Count < zone.arenaBrieflyDatas.Count;
