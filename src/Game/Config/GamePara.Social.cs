@@ -56,6 +56,8 @@ public static partial class GamePara
         (RENAME_COST_ITEM_ID, RENAME_COST_ITEM_COUNT) = (int.Parse(item), ZMethodTool.Split(counts, ',', 0));
     }
 
-    /// <summary>The text of a title; that of the first title for an unknown id.</summary>
-    public static string GetTitle(int id) => titles.GetValueOrDefault(id, titles[FirstTitle]).GetVal("title", "");
+    /// <summary>The first title's row for an unknown id.</summary>
+    public static Hashtable TitleRow(int id) => titles.GetValueOrDefault(id, titles[FirstTitle]);
+
+    public static string GetTitle(int id) => TitleRow(id).GetVal("title", "");
 }

@@ -69,6 +69,9 @@ public static partial class ZResTool
 
     public static string GetRankName(int point) => GamePara.GetDuanWeiUnLockConfig2(point).GetVal("name", "");
 
+    /// <summary>The plate that carries a title's text; that of the first title for an unknown id.</summary>
+    public static Sprite? GetTitlePlate(int title) => GetSprite(AtlasType.title, GamePara.TitleRow(title).GetVal("title_bg", ""));
+
     /// <summary>The badge of a place in a ranking list.</summary>
     public static Sprite? GetRankTag(int rank) => GetSprite(AtlasType.ranktitle, rank switch
     {

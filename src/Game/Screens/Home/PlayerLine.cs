@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>The player's name, head, head frame and title.</summary>
 public sealed class PlayerLine : Component
 {
-    const int NameWidth = 12, DefaultFrame = 4001, DefaultTitle = 5001;
+    const int NameWidth = 12, DefaultFrame = 4001;
 
     public Label text_playerName = null!, text_title = null!;
     public Image img_playerHead = null!, img_playerHeadFrame = null!, img_playerTitleBg = null!;
@@ -18,8 +18,8 @@ public sealed class PlayerLine : Component
         var frame = player.currentFrameData.GetVal<string>("icon") ?? GamePara.GetItemConf(DefaultFrame).GetVal("icon", "");
         img_playerHeadFrame.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.frame, frame);
 
-        var title = GamePara.titles.GetValueOrDefault(user.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];
-        text_title.Text = title.GetVal("title", "");
-        img_playerTitleBg.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.title, title.GetVal("title_bg", ""));
+        var title = user.GetVal("title", 0);
+        text_title.Text = GamePara.GetTitle(title);
+        img_playerTitleBg.Sprite = ZResTool.GetTitlePlate(title);
     }
 }

@@ -5,7 +5,7 @@ namespace Keepfall.Game;
 /// <summary>Shows somebody by a record with "head" (or the hero "roleid"), "headbox", "name" and "title". What the template leaves out isn't shown.</summary>
 public sealed class PersonView : Component
 {
-    const int DefaultHead = 3001, DefaultTitle = 5001;
+    const int DefaultHead = 3001;
 
     public Image? head, headFrame, titlePlate;
     public Label? playerName, titleText;
@@ -19,8 +19,8 @@ public sealed class PersonView : Component
         head?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, portrait);
         headFrame?.Sprite = ZResTool.GetFarmeIcon(person.GetVal("headbox", 0));
         playerName?.Text = person.GetVal("name", "");
-        var title = GamePara.titles.GetValueOrDefault(person.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];
-        titlePlate?.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.title, title.GetVal("title_bg", ""));
-        titleText?.Text = title.GetVal("title", "");
+        var title = person.GetVal("title", 0);
+        titlePlate?.Sprite = ZResTool.GetTitlePlate(title);
+        titleText?.Text = GamePara.GetTitle(title);
     }
 }

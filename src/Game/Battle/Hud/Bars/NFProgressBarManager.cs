@@ -155,7 +155,14 @@ public sealed class NFProgressBarManager : Component
         foreach (var (bar, _, _, _) in bars)
         {
             if (bar.Destroyed) continue;
-            bar.MyDestroy();
+            try
+            {
+                bar.MyDestroy();
+            }
+            catch (Exception e)
+            {
+                Log.Warning($"{bar.Object.Name}: {e}");
+            }
             bar.Object.Destroy();
         }
         bars.Clear();

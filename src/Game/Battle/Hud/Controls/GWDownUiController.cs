@@ -40,7 +40,9 @@ public sealed class GWDownUiController : Component
         if (hud is not null) return;
         hud = screen;
         var plays = GameWidget.FightType != FIGHT_TYPE_TESTING && !GameWidget.IsSpectating;
-        allSkills.Active = moveController.Object.Active = skillUnique.Object.Active = plays;
+        allSkills.Active = moveController.Object.Active = plays;
+        // Who watches still sees how near the ultimate skill is.
+        skillUnique.Object.Active = GameWidget.FightType != FIGHT_TYPE_TESTING;
         if (plays) skillUnique.OnClick += GameWidget.SkillUniqueClick;
         cancelSkillArea.Clicked += () => screen.currentDragSkill?.Abort();
     }

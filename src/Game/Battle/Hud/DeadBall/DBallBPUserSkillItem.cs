@@ -6,6 +6,9 @@ public sealed class DBallBPUserSkillItem : Component
     public Image icon = null!, frame = null!;
     public SceneObject highlightBg = null!;
 
+    /// <summary>The icon of an empty slot.</summary>
+    public Sprite noSkillIcon = null!;
+
     /// <summary>0 while it is empty.</summary>
     [RunTime] public int currentSkill { get; private set; }
 
@@ -13,9 +16,8 @@ public sealed class DBallBPUserSkillItem : Component
     {
         if (skillId == currentSkill) return;
         currentSkill = skillId;
-        highlightBg.Active = frame.Object.Active = icon.Object.Active = skillId != 0;
-        if (skillId == 0) return;
-        icon.Sprite = ZResTool.GetToolIcon(skillId, frame, changeQuality: true);
-        ZSoundTool.PlaySound("Btn_ChangeSkill1");
+        highlightBg.Active = frame.Object.Active = skillId != 0;
+        icon.Sprite = skillId == 0 ? noSkillIcon : ZResTool.GetToolIcon(skillId, frame, changeQuality: true);
+        if (skillId != 0) ZSoundTool.PlaySound("Btn_ChangeSkill1");
     }
 }

@@ -80,9 +80,11 @@ public sealed partial class FightResult
         foreach (var tile in listAwards)
         {
             yield return new WaitSeconds(.1f);
-            ZResTool.ShowEffect("UI_AwardAppear", tile.Object);
+            ZResTool.ShowEffect("UI_PVE_Reward01", tile.Object);
             ZSoundTool.PlaySound("Btn_TagSwitch");
             tile.Transform.Tween(Prop.Scale, Vector3.One, .2f).With(Ease.BackOut);
+            yield return new WaitSeconds(.1f);
+            ZResTool.ShowEffect("UI_PVE_Reward02", tile.Object);
         }
         foreach (var row in shownInfos)
         {

@@ -120,10 +120,10 @@ public sealed partial class GameWidget
         downUIController.SetDoubleEnergyEffect(stage == StageBanner.Stage.DoubleEnergy);
         imgLightCircleTip.Sprite = circleTipSps[(int)stage];
         topTimeController.SetTipContext(title, color);
+        topTimeController.ShowShakeTask(flashes: !IsTutorialFight);
         if (IsTutorialFight) return;
         stageBanner.Show(stage, title);
         // It appears in the same place.
         notice.MakeWay(StageBanner.Duration);
-        topTimeController.ShowShakeTask();
     }
 }

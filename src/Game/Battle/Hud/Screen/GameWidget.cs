@@ -9,6 +9,9 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
     /// <summary>From this width, in percent of the height, the controls move in from the window's edges.</summary>
     const int WideScreen = 184;
 
+    /// <summary>World units by which the exit lies lower in lessons and castle fights.</summary>
+    const float LowerExit = .8f;
+
     NFFight? fight;
     bool _stopUse;
     WatchingChatPanel? watchingChatPanel;
@@ -97,6 +100,7 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
         if (hero.team?.otherRoles.First?.Value is { } opponent) Watch(opponent);
         exitBtn.Object.Active = IsSpectating || IsRaid
             || FightType is FIGHT_TYPE_SINGLE or FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE or FIGHT_TYPE_TESTING or FIGHT_TYPE_Test;
+        if (FightType is FIGHT_TYPE_TUTORIAL or FIGHT_TYPE_CASTLE_CORE) exitBtn.Transform.Position = exitBtn.Transform.Position.AddY(-LowerExit);
         noExit.Active = !exitBtn.Object.Active && !NFFight.IsPve
             && FightType is not (FIGHT_TYPE_NOVICE_FIRST or FIGHT_TYPE_CASTLE_GUIDE or FIGHT_TYPE_JUEXING_GUIDE);
         if (FightType != FIGHT_TYPE_TESTING)
@@ -135,7 +139,12 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
             starControl ??= starControlTemplate.Create(otherTopUi.Object).Get<GameStarControl>()!;
             starControl.Load(roles);
         }
-        if (PracticeList.IsWanted) practiceListTemplate.Create(otherTopUi.Object).Get<PracticeList>()!.Begin(Hero!);
+        if (PracticeList.IsWanted)
+        {
+            practiceListTemplate.Create(otherTopUi.Object).Get<PracticeList>()!.Begin(Hero!);
+            // The list lies in its place.
+            leftCombo.Object.Active = false;
+        }
         if (CREATE_DEADBALL) LoadDeadBall(Hero!, roles.Find(static role => role != Hero));
         Pictures.Preload(Object);
     }

@@ -5,14 +5,17 @@ namespace Keepfall.Game;
 /// <summary>Shows a combo: one side's hits on the other's hero, until they pause.</summary>
 public sealed class ComboCounter : Component
 {
-    /// <summary>Seconds: between two steps of the number, and without a hit until the combo ends.</summary>
-    const float StepTime = 4 / 60f, IdleLimit = 3;
+    /// <summary>The number climbs every so many frames.</summary>
+    const int StepFrames = 4;
+
+    /// <summary>Seconds without a hit until the combo ends.</summary>
+    const float IdleLimit = 3;
 
     /// <summary>The count at which the number has its full size.</summary>
     const float FullSize = 20;
 
-    int hits, shown;
-    float sinceStep, sinceHit;
+    int hits, shown, sinceStep;
+    float sinceHit;
 
     public CanvasGroup plate = null!;
     public Label number = null!;
@@ -28,9 +31,9 @@ public sealed class ComboCounter : Component
     protected override void OnFrame()
     {
         if (hits == 0) return;
-        sinceStep += Time.Delta;
+        sinceStep++;
         sinceHit += Time.Delta;
-        if (shown < hits && sinceStep >= StepTime) Step();
+        if (shown < hits && sinceStep >= StepFrames) Step();
         else if (shown == hits && sinceHit > IdleLimit) End();
     }
 
@@ -47,7 +50,7 @@ public sealed class ComboCounter : Component
         number.Rect.LocalScale = size;
         number.Rect.AnchoredPosition = default;
         flash.InitFlashWhite();
-        number.Rect.Tween(Prop.AnchoredY, 25, .04f).Repeat(2, LoopKind.Yoyo).WhenDone(() => flash.FlashWhite(200, timeRate: 3, whiteRate: .35f));
+        number.Rect.Tween(Prop.AnchoredY, 25, .04f).Repeat(2, LoopKind.Yoyo).WhenDone(() => flash.FlashWhite(200, timeRate: 3));
 
         img_redLight.Appear();
         img_redLight.Tween(Prop.Alpha, 0, .25f).After(.25f);

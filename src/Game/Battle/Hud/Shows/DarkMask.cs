@@ -17,7 +17,9 @@ public sealed class DarkMask : Component
     {
         getMaskPos = getPos;
         Object.Active = true;
-        hole.SizeDelta = new(size);
+        hole.StopTweens();
+        hole.SizeDelta = default;
+        hole.Tween(Prop.Size, new(size), .5f).With(Ease.BackOut);
         ring.Appear();
         ring.Tween(Prop.Alpha, 0, 1).Repeat();
         ring.Transform.ScaleFrom(1.3f, 1).Repeat();

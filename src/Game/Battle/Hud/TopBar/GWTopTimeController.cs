@@ -26,16 +26,18 @@ public sealed class GWTopTimeController : Component
 
     public void SetTipContext(string text, Color color) => (tipLabel.Text, tipLabel.Color) = (text, color);
 
-    /// <summary>Flashes from now to the end of the fight.</summary>
-    public void ShowShakeTask()
+    /// <summary>Lights the clock up to the end of the fight.</summary>
+    /// <param name="flashes">With the window's edges; else the light is steady.</param>
+    public void ShowShakeTask(bool flashes = true)
     {
+        img_timeLight.Appear();
         StopRoutine(_lightRoutine);
-        if (Running) _lightRoutine = StartRoutine(FlashTask());
+        if (flashes && Running) _lightRoutine = StartRoutine(FlashTask());
     }
 
     IEnumerator FlashTask()
     {
-        for (float sinceEdge = EdgePeriod, sinceLight = LightPeriod; ; sinceEdge += Time.Delta, sinceLight += Time.Delta)
+        for (float sinceEdge = EdgePeriod, sinceLight = 0; ; sinceEdge += Time.Delta, sinceLight += Time.Delta)
         {
             if (sinceEdge >= EdgePeriod)
             {

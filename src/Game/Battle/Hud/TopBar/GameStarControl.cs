@@ -35,12 +35,13 @@ public sealed class GameStarControl : Component
     }
 
     /// <param name="role">The hero who lost the star.</param>
-    /// <param name="index">The side that gains it.</param>
+    /// <param name="index">The side that gains it; all but <see cref="Right"/> is the left one.</param>
     public void FlyShowNum(NFRole role, int index, int starNumber)
     {
         if (index == Right) rightStar = starNumber;
         else leftStar = starNumber;
-        if (shows[index].Running) shows[index].StartRoutine(shows[index].FlyTask(role, starNumber));
+        var side = shows[index == Right ? Right : Left];
+        if (side.Running) side.StartRoutine(side.FlyTask(role, starNumber));
     }
 
     public void OnClickExpressionButton()

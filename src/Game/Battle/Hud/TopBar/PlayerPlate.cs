@@ -6,13 +6,11 @@ namespace Keepfall.Game;
 /// <summary>One side of the top bar: who plays there, and how many stars they have taken.</summary>
 public sealed class PlayerPlate : Component
 {
-    const int DefaultTitle = 5001;
-
     /// <summary>A star's three bounces: its speed at the start of each, in world units of the interface a second.</summary>
     static readonly Vector2[] Bounces = [new(2.2f, 1.3f), new(.62857145f, 1.95f), new(.44f, 1.3f)];
 
     public Label playerName = null!, title = null!, imgNum = null!;
-    public Image danIcon = null!;
+    public Image danIcon = null!, titleBg = null!;
     public UiRect imgCard = null!;
 
     /// <summary>What flies from the hero to the card.</summary>
@@ -21,7 +19,8 @@ public sealed class PlayerPlate : Component
     public void Load(NFRole role)
     {
         playerName.Text = role.userName;
-        title.Text = GamePara.titles.GetValueOrDefault(role.userTitle == 0 ? DefaultTitle : role.userTitle).GetVal("title", "")!;
+        title.Text = GamePara.GetTitle(role.userTitle);
+        titleBg.Sprite = ZResTool.GetTitlePlate(role.userTitle);
         danIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.rankicon, role.userDanIcon, canNull: true);
         danIcon.Object.Active = danIcon.Sprite is not null;
     }

@@ -6,7 +6,7 @@ public abstract class PlayerCard : Component
     const int MostStreak = 999, LastRankedPlace = 100;
 
     public Skeleton rolepaint = null!;
-    public Image dan_Image = null!, rank_Image = null!;
+    public Image dan_Image = null!, rank_Image = null!, title_Image = null!;
     public Text playerName_Text = null!, danName_Text = null!, title_Text = null!, kingHonor_Text = null!, winning_Text = null!;
 
     /// <summary>Prestige, or the wins in a tournament.</summary>
@@ -29,6 +29,7 @@ public abstract class PlayerCard : Component
         winning_UI.Active = user.winningStreak > 1;
         winning_Text.Text = $"{Math.Min(user.winningStreak, MostStreak):00}";
         title_Text.Text = GamePara.GetTitle(user.title);
+        title_Image.Sprite = ZResTool.GetTitlePlate(user.title);
         danName_Text.Text = GamePara.GetDuanWeiUnLockConfig(user.weiwang).GetVal("name", "").Replace(",", "");
         dan_Image.Sprite = ZResTool.GetRankIcon(user.weiwang);
         rank_Image.Object.Active = user.rankNum is >= 1 and <= LastRankedPlace;
