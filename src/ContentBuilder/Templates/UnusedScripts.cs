@@ -7,7 +7,7 @@ namespace Keepfall.ContentBuilder;
 public static partial class UnusedScripts
 {
     /// <summary>For authors of templates, although the game's own have no use for them yet.</summary>
-    static readonly HashSet<string> vocabulary = [nameof(PVEEnemyLocalScaleFollowParent), nameof(BossSkill99904)];
+    static readonly HashSet<string> vocabulary = [nameof(PVEEnemyLocalScaleFollowParent), nameof(BossSkill99904), nameof(BossSkill99912)];
 
     public static List<string> Find(string contentDir, string codeDir)
     {

@@ -26,6 +26,8 @@ public sealed class NFActionMount_00019FallDown : UnitScript
 
     Vector3 nowSpeed;
 
+    protected override string WithoutUnit => "servant==null";
+
     protected override void Begin()
     {
         nowSpeed = new Vector3(minLength, 0, 0).Rotate(minAngle, Vector3.UnitZ);

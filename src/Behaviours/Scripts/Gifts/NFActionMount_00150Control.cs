@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -22,8 +23,11 @@ public sealed class NFActionMount_00150Control : UnitScript<NFServant>
     /// <summary>The six faces, children of <see cref="localTrans"/>.</summary>
     public SpriteVisual[] modelRenderers = [];
 
-    /// <summary>The part that spins, and the model in it, which is mirrored for the right player.</summary>
-    public Transform rotateTrans = null!, localTrans = null!;
+    /// <summary>
+    /// The part that spins, and the model in it, which is mirrored for the right player. They default to the unit's child "rotate" and to the child
+    /// "local" of that one.
+    /// </summary>
+    [AllowNull] public Transform rotateTrans, localTrans;
 
     StateAnimator anim = null!;
     Slider? articleSlider;
@@ -37,7 +41,12 @@ public sealed class NFActionMount_00150Control : UnitScript<NFServant>
 
     public TeamType GetNowTeamType() => harmOffset switch { > 0 => TeamType.Right, < 0 => TeamType.Left, _ => TeamType.Middle };
 
-    protected override void Wake() => anim = Object.FindBelow<StateAnimator>(inactiveToo: true)!;
+    protected override void Wake()
+    {
+        anim = Object.FindBelow<StateAnimator>(inactiveToo: true)!;
+        rotateTrans ??= unit.Object.Child("rotate")!.Transform;
+        localTrans ??= rotateTrans.Object.Child("local")!.Transform;
+    }
 
     protected override void Begin()
     {

@@ -4,5 +4,10 @@ namespace Keepfall.Game;
 [Needs("Attack")]
 public sealed class NFActionMount_01170ArrowBuff : BloodCurse
 {
+    /// <summary>The curse, if it isn't on this object or above.</summary>
+    public NFBuff? NFBuffObj;
+
+    protected override NFUnit? FindUnit() => NFBuffObj ?? base.FindUnit();
+
     protected override string StolenHealTag => PenaltyTag;
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Keepfall.Game;
 
 /// <summary>Plays its rig once over a hero who turns injured.</summary>
@@ -5,11 +7,16 @@ public sealed class NFActionMount_100005Injured : Component
 {
     const int Track = 1;
 
-    public Skeleton skeleton = null!;
+    /// <summary>It defaults to the one on this object.</summary>
+    [AllowNull] public Skeleton skeleton;
 
     Visual Picture => skeleton.Get<SkeletonVisual>()!;
 
-    protected override void OnStart() => Object.FindAbove<RoleBase>()?.OnInjuredStart += OnInjuredStart;
+    protected override void OnStart()
+    {
+        skeleton ??= Get<Skeleton>()!;
+        Object.FindAbove<RoleBase>()?.OnInjuredStart += OnInjuredStart;
+    }
 
     void OnInjuredStart()
     {

@@ -16,8 +16,20 @@ public sealed class NFActionMount_02660Servant : MachineScript
         if (name != "attack" || Need<NFUnitInfo>(tree, "创建护盾") is not { unit: { } barrier } record) return;
         unlink?.Invoke();
         if (particalObj?.Transform is { } beam) beam.LocalScale = beam.LocalScale with { X = MathF.Abs(unit.AttPos.Position.X - record.heartPosition.X) };
-        unlink = While(barrier, () => particalObj?.Active = true, () => particalObj.Live()?.Active = false);
+        unlink = While(barrier, () => particalObj?.Active = true, TargetDestroy);
         if (barrier is NFHarmableUnit wall && NFFight.current?.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE) BlockRoads(wall);
+    }
+
+    void TargetDestroy()
+    {
+        try
+        {
+            particalObj.Live()?.Active = false;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"屏障生成器出现问题:{e}");
+        }
     }
 
     /// <summary>In the castle challenge the barrier stops whoever walks on the roads that its generator's rows touch.</summary>

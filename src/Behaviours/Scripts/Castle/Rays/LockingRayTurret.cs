@@ -14,7 +14,13 @@ public abstract class LockingRayTurret : RayTurret
     /// <summary>Monsters are picked by these tags, the last one first.</summary>
     static readonly string[] sizeTags = ["Boss", "小怪", "中怪", "大怪"];
 
-    Held<FightEffect> lockEffect, shotStartFE;
+    /// <summary>The mark over the target, an element of the fight's canvas.</summary>
+    public Template lockEffectTrans = null!;
+
+    /// <summary>Null without a canvas.</summary>
+    SceneObject? lockEffect;
+
+    Held<FightEffect> shotStartFE;
     QelRoutine? waitShotTask;
     NFUnitInfo? target;
 
@@ -30,6 +36,13 @@ public abstract class LockingRayTurret : RayTurret
 
     /// <summary>Whether the beam lets go of a target that is still alive.</summary>
     protected virtual bool HasEscaped(NFUnit locked) => locked.IgnoreHarmState || locked.tags?.HasTag(Hidden) == true;
+
+    protected override void Begin()
+    {
+        base.Begin();
+        if (NFCamera.current?.canvas is { } canvas) lockEffect = lockEffectTrans.Create(canvas.Object);
+        lockEffect?.Active = false;
+    }
 
     protected override void Notice(string name, NFActionTree tree)
     {
@@ -65,6 +78,7 @@ public abstract class LockingRayTurret : RayTurret
     protected override void End()
     {
         Release();
+        lockEffect.Live()?.Destroy();
         if (LockTag is not null) ShotOver();
     }
 
@@ -107,10 +121,10 @@ public abstract class LockingRayTurret : RayTurret
     IEnumerator WaitShotTask(NFUnitInfo locked)
     {
         Get<TurningHead>()?.Aim((locked.heartPosition - unit.AttPos.Position).XY());
-        lockEffect = ShowEffect(EffectNamed("Lock"), locked.heartPosition);
+        lockEffect.Live()?.Active = true;
         for (var left = Need<float>("锁定时间"); left > 0 && !NFUnitInfoTools.CheckNoneOrDes(locked); left -= QelFixedUpdateManager.deltaTime)
         {
-            lockEffect.Value?.Transform.Position = locked.heartPosition;
+            PlaceLock(locked);
             yield return null;
         }
         if (!NFUnitInfoTools.CheckNoneOrDes(locked)) Fire(OnStopWaitShotTask, () => Aim(locked));
@@ -122,12 +136,15 @@ public abstract class LockingRayTurret : RayTurret
     {
         var muzzle = unit.AttPos.Position;
         var direction = (locked.heartPosition - muzzle).XY().Unit();
-        lockEffect.Value?.Transform.Position = locked.heartPosition;
+        PlaceLock(locked);
         if (shotStartFE.Value is null) shotStartFE = ShowEffect(EffectNamed("ShotStart"), muzzle);
         shotStartFE.Value?.Transform.Position = muzzle;
         if (direction != default) shotStartFE.Value?.Transform.Right = direction.WithZ();
         return direction;
     }
+
+    void PlaceLock(NFUnitInfo locked) =>
+        lockEffect.Live()?.Transform.Position = TrasformTool.WorldPostionToCanvas(locked.heartPosition, NFCamera.current?.canvas);
 
     void OnStopWaitShotTask()
     {
@@ -140,8 +157,7 @@ public abstract class LockingRayTurret : RayTurret
         waitShotTask?.Stop();
         shotTask?.Stop();
         ClearEffect();
-        lockEffect.Value.Live()?.MyStop();
-        lockEffect = default;
+        lockEffect.Live()?.Active = false;
         if (!Destroyed) Get<TurningHead>()?.Aim(default);
         if (!keepTag && LockTag is { } tag) target?.RemoveTag(tag);
         target = null;

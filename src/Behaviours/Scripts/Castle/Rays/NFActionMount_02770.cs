@@ -60,9 +60,17 @@ public sealed class NFActionMount_02770 : LockingRayTurret
                 victim.Harm(NFHarmEvent.Create(quality, level, tags.Clone(), attack * MathF.Max(0, 1 - i * loss), source, link));
             var to = link.heartPosition;
             Links.Play(flash, to);
-            Links.Stretch(Links.Play(line, from), from, to);
+            Span(Links.Play(line, from), from, to);
             from = to;
             yield return QelWaitTime.Wait(JumpTime);
         }
+    }
+
+    /// <summary>Lays a line that is drawn one world unit long around its middle between two points. It begins at the later one.</summary>
+    static void Span(FightEffect? line, Vector3 from, Vector3 to)
+    {
+        if (line is null) return;
+        line.Transform.Position = ((from + to) / 2).SetZ(0);
+        line.Transform.LocalScale = new(2 * Links.TurnTo(line.Transform, from), 1, 1);
     }
 }

@@ -15,26 +15,35 @@ public sealed class NFActionMount_02181Control : UnitScript<NFServant>
     /// <summary>The basket is destroyed this far below its side's hero position.</summary>
     const float FloorDepth = 3.5f;
 
-    /// <summary>The share of their final distance at which the balloons start.</summary>
+    /// <summary>The share of its room that each balloon has until it comes out at the top.</summary>
     const float Huddled = .33f;
 
-    /// <summary>Seconds until the balloons have their final distance.</summary>
+    /// <summary>Seconds from there until it has all of it.</summary>
     const float SpreadTime = 4;
+
+    /// <summary>World units below the top at which a balloon is out.</summary>
+    const float Margin = .5f;
+
+    /// <summary>The orders of basket, balloons and ropes: behind what stands in the castle at first, then among the units.</summary>
+    const int startBaseLayer = -13000, FlyingLayer = -3000;
 
     readonly List<(NFUnitInfo Balloon, Body Body)> tied = [];
     Body[] childBodys = [];
     int maxCount;
-    float spread;
+
+    /// <summary>The height at which it cruises.</summary>
+    float startY;
 
     protected override void Wake() => childBodys =
     [
         .. Object.FindAllBelow<NFActionMount_Flag>(inactiveToo: true).Where(flag => flag.tag == "fly")
-            .Select(flag => new Body(flag.trans, flag.trans.LocalPosition, flag.Object.FindBelow<Line>(inactiveToo: true)!)),
+            .Select(static flag => new Body(flag.trans, flag.Get<CircleShape>()!, flag.Object.FindBelow<Line>(inactiveToo: true)!)),
     ];
 
     protected override void Begin()
     {
         foreach (var body in childBodys) body.Place.Object.Active = false;
+        Sort(unit, startBaseLayer);
     }
 
     protected override void Notice(string name, NFActionTree tree)
@@ -42,7 +51,7 @@ public sealed class NFActionMount_02181Control : UnitScript<NFServant>
         if (name != "fly" || !Life.Alive) return;
         foreach (var (balloon, body) in (Need<List<NFUnitInfo>>(tree, "生成集合") ?? []).Zip(childBodys)) Tie(balloon, body);
         maxCount = tied.Count;
-        spread = Huddled;
+        startY = Dock.topPosition.Y;
         var motion = unit.trans!;
         motion.SetType(Decides ? NFTransformType.Sender : NFTransformType.Reciver);
         motion.SetControlForceX(FullControl);
@@ -56,9 +65,20 @@ public sealed class NFActionMount_02181Control : UnitScript<NFServant>
         foreach (var (balloon, _) in tied.ToArray()) balloon.unit?.MyDestroy(NFDestroyEvent.OfItself(balloon.unit));
     }
 
+    NFUnitInfo Dock => unit.creater ?? unit.GetInfo()!;
+
+    static void Sort(NFUnit part, int baseLayer)
+    {
+        if (part.Get<NFSpriteLayerControl>() is not { } layers) return;
+        layers.baseLayer = baseLayer;
+        layers.UpdateLayer(useDis: true);
+    }
+
     void Tie(NFUnitInfo record, Body body)
     {
         if (record is not { destroyed: false, unit: { } balloon }) return;
+        body.Room.Size = body.Radius * Huddled;
+        Sort(balloon, startBaseLayer);
         QelEvent<NFAddImpulseEvent> pushed = push => unit.trans!.AddImpulse(push.impulse.X / 1.5f, push.impulse.Y / 1.5f, push.openG);
         Action? untie = null;
         QelEvent<NFDestroyEvent?> popped = _ => untie!();
@@ -79,11 +99,12 @@ public sealed class NFActionMount_02181Control : UnitScript<NFServant>
 
     IEnumerator Fly(NFTransform motion)
     {
-        var dock = unit.creater ?? unit.GetInfo()!;
-        var (startY, endY) = (dock.topPosition.Y, dock.heartPosition.Y);
+        var endY = Dock.heartPosition.Y;
         motion.SetTargetSpeed(0, Need<float>("起始向上力"));
         while (Transform.Position.Y < startY) yield return null;
 
+        Sort(unit, FlyingLayer);
+        foreach (var (balloon, _) in tied) Sort(balloon.unit!, FlyingLayer);
         var cruise = Need<Vector3>("向前速度") * (unit.team?.type == TeamType.Left ? 1 : -1);
         motion.SetTargetSpeed(cruise.X, cruise.Y);
         var sinking = 0f;
@@ -106,8 +127,12 @@ public sealed class NFActionMount_02181Control : UnitScript<NFServant>
 
     void Carry()
     {
-        spread = MathF.Min(1, spread + (1 - Huddled) / SpreadTime * QelFixedUpdateManager.deltaTime);
-        foreach (var (_, body) in tied) body.Place.LocalPosition = body.Rest with { X = body.Rest.X * spread };
+        foreach (var (_, body) in tied)
+        {
+            if (body.Place.Position.Y > startY - Margin)
+                body.Room.Size = MathF.Min(body.Radius, body.Room.Size + body.Radius * (1 - Huddled) / SpreadTime * QelFixedUpdateManager.deltaTime);
+            body.Place.LocalPosition = body.Rest with { X = body.Rest.X * body.Room.Size / body.Radius };
+        }
     }
 
     protected override void OnLateFrame()
@@ -121,6 +146,11 @@ public sealed class NFActionMount_02181Control : UnitScript<NFServant>
         }
     }
 
-    /// <summary>Where a balloon hangs.</summary>
-    sealed record Body(Transform Place, Vector3 Rest, Line Rope);
+    /// <summary>Where a balloon hangs. The less room the balloons have, the closer they hang together.</summary>
+    sealed record Body(Transform Place, CircleShape Room, Line Rope)
+    {
+        public Vector3 Rest { get; } = Place.LocalPosition;
+
+        public float Radius { get; } = Room.Size;
+    }
 }

@@ -11,8 +11,11 @@ public sealed class NFActionMount_02590Control : AnimatorMachineScript
     /// <summary>Attempts to find a free height for a point.</summary>
     const int MostDraws = 102;
 
-    /// <summary>Seconds for which a target's mark shows.</summary>
-    const float MarkTime = 3.5f;
+    /// <summary>Seconds from the flash on a target to the mark that stays there, and for which each shows.</summary>
+    const float LoopDelay = .5f, StartTime = .6f, LoopTime = 3;
+
+    /// <summary>The flash, an element of the fight's canvas, and the mark, an object in the fight.</summary>
+    public Template startLockEffect = null!, loopLockEffect = null!;
 
     bool locking;
 
@@ -73,8 +76,16 @@ public sealed class NFActionMount_02590Control : AnimatorMachineScript
         After(seconds, () => locking = false);
         foreach (var heart in targets)
         {
-            var mark = ShowEffect(EffectNamed("lock"), heart);
-            After(MarkTime, () => mark.Value?.MyStop());
+            if (NFCamera.current?.canvas is { } canvas)
+                Show(startLockEffect, canvas.Object, TrasformTool.WorldPostionToCanvas(heart, canvas), StartTime);
+            After(LoopDelay, () => Show(loopLockEffect, NFFight.current?.Object, heart, LoopTime));
+        }
+
+        static void Show(Template template, SceneObject? parent, Vector3 at, float seconds)
+        {
+            var mark = template.Create(parent);
+            mark.Transform.Position = at;
+            mark.Destroy(seconds);
         }
     }
 }

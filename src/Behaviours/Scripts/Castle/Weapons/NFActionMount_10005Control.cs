@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Keepfall.Game;
 
@@ -25,13 +26,18 @@ public sealed class NFActionMount_10005Control : UnitScript<NFServant>, IShowsSp
     /// <summary>Copied to "生成"; the trees don't shoot without it.</summary>
     public bool create;
 
-    public Skeleton sa = null!;
+    /// <summary>It defaults to the one on or below this object.</summary>
+    [AllowNull] public Skeleton sa;
 
     float digitSpacing;
     bool currentState;
     float waitGuanMen;
 
-    protected override void Wake() => digitSpacing = tbNumSR2.Transform.LocalPosition.X;
+    protected override void Wake()
+    {
+        sa ??= Object.FindBelow<Skeleton>(inactiveToo: true)!;
+        digitSpacing = tbNumSR2.Transform.LocalPosition.X;
+    }
 
     protected override void Begin()
     {

@@ -1,10 +1,15 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
-/// <summary>The war drum: makes the servants of the player's hero tougher, and tells its trees of each.</summary>
+/// <summary>
+/// The war drum: makes the servants of the player's hero tougher, and tells its trees of each. The buff that its trees give him brings energy
+/// while the drum stands.
+/// </summary>
 [Needs(Found, IsFound)]
 public sealed class PVERange49070_0Action : UnitScript<NFRangeItem>
 {
-    const string Found = "目标单位", IsFound = "找到目标单位";
+    const string Found = "目标单位", IsFound = "找到目标单位", PowerBuff = "BF_49070", ExtraEnergy = "额外能量";
 
     /// <summary>The "servanttype" of skills that call servants.</summary>
     const int Calling = 2;
@@ -13,8 +18,25 @@ public sealed class PVERange49070_0Action : UnitScript<NFRangeItem>
 
     protected override void Begin()
     {
-        if (NFController.current?.role is { } hero && hero.GetInfo() is { } record)
-            While(hero, () => record.OnBaseCreateUnit += Strengthen, () => record.OnBaseCreateUnit -= Strengthen);
+        if (NFController.current?.role is not { } hero || hero.GetInfo() is not { } record) return;
+        While(hero, () => record.OnBaseCreateUnit += Strengthen, () => record.OnBaseCreateUnit -= Strengthen);
+        Run(FindPowerBuff(record));
+    }
+
+    IEnumerator FindPowerBuff(NFUnitInfo hero)
+    {
+        while (true)
+        {
+            if (hero.nowBuffs.Find(static buff => buff.templateId == PowerBuff)?.unit is { } powerBuff)
+            {
+                While(powerBuff, () => powerBuff.SetP(ExtraEnergy, 1f), () =>
+                {
+                    if (powerBuff.Active) powerBuff.SetP(ExtraEnergy, 0f);
+                });
+                yield break;
+            }
+            yield return null;
+        }
     }
 
     void Strengthen(NFCreateUnitEvent creation)

@@ -3,26 +3,26 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>Lets an ice spike grow out of the ground, which hides what is below it.</summary>
+/// <summary>Lets an ice spike rise out of the ground, which hides what is still below it.</summary>
 [Needs(Rise)]
 public sealed class NFActionMount_45041Move : StageEnemyScript
 {
     /// <summary>The seconds that it takes.</summary>
     const string Rise = "冲击时间";
 
-    Transform picture = null!;
+    SpriteVisual picture = null!;
     Vector3 fullScale;
 
     protected override void Wake()
     {
         base.Wake();
-        picture = Object.FindBelow<SpriteVisual>(inactiveToo: true)!.Transform;
-        fullScale = picture.LocalScale;
+        picture = Object.FindBelow<SpriteVisual>(inactiveToo: true)!;
+        fullScale = picture.Transform.LocalScale;
     }
 
-    protected override void Begin() => Act(Grow());
+    protected override void Begin() => Act(Rising());
 
-    IEnumerator Grow()
+    IEnumerator Rising()
     {
         var size = unit.nfCollider.colls[0].Bounds.Size;
         var target = Place;
@@ -39,10 +39,13 @@ public sealed class NFActionMount_45041Move : StageEnemyScript
         Show(1, size.Y);
     }
 
-    /// <summary>Its foot stays on the ground while the unit itself still comes up.</summary>
+    /// <summary>Cuts the picture off at the ground while the unit itself still comes up.</summary>
+    /// <param name="share">How much of it is out, from the top.</param>
     void Show(float share, float height)
     {
-        picture.LocalScale = fullScale.SetY(share * fullScale.Y);
-        picture.SetLocalPosY((1 - share) * height);
+        picture.Repeats = new(1, share);
+        picture.Offset = new(0, 1 - share);
+        picture.Transform.LocalScale = fullScale.SetY(share * fullScale.Y);
+        picture.Transform.SetLocalPosY((1 - share) * height);
     }
 }

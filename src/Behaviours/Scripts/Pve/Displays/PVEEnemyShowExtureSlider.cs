@@ -18,6 +18,10 @@ public sealed class PVEEnemyShowExtureSlider : CanvasDisplay
     /// <summary>Switches the bar off, for a template that takes over another's.</summary>
     public bool cantUse;
 
+    protected override string? WithoutUnit => cantUse ? null : $"只能挂载在可伤害单位    {Object.Name}";
+
+    protected override NFUnit? FindUnit() => Object.FindAbove<NFHarmableUnit>();
+
     protected override void Begin()
     {
         if (!cantUse) Run(Show());

@@ -12,6 +12,10 @@ public class PVEEnemyShowSlider : CanvasDisplay
     Slider? slider;
     Image? fill2;
 
+    protected override string WithoutUnit => "可伤害单位才可挂载！！";
+
+    protected override NFUnit? FindUnit() => Object.FindAbove<NFHarmableUnit>();
+
     protected override void Begin()
     {
         slider = CreateElement<Slider>(tempSlider);

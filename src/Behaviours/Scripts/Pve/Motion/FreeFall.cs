@@ -19,6 +19,10 @@ public sealed class FreeFall : UnitScript
     public int minAngle = 20;
     public float minLength = 3;
 
+    /// <summary>Templates may set them, but every unit is thrown alike.</summary>
+    public int maxAngle = 160;
+    public float maxLength = 5;
+
     /// <summary>Acceleration downwards.</summary>
     public float G = .8f;
 
@@ -32,6 +36,8 @@ public sealed class FreeFall : UnitScript
     [RunTime] public NFStage? nowStage { get; private set; }
 
     [RunTime] public Vector2 nowSpeed { get; set; }
+
+    protected override string WithoutUnit => "servant==null";
 
     protected override void Begin()
     {

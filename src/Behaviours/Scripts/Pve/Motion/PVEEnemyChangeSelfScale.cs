@@ -19,7 +19,16 @@ public sealed class PVEEnemyChangeSelfScale : StageEnemyScript
     public Vector3 growVec = Vector3.One, shrinkVec = Vector3.One;
     public ChangeType changeType;
 
+    /// <summary>Gives the unit its own size when it is made.</summary>
+    public bool isInitOne;
+
     Routine? change;
+
+    protected override void Wake()
+    {
+        base.Wake();
+        if (isInitOne) unit.Transform.LocalScale = Vector3.One;
+    }
 
     protected override void Begin() => Act(ref change, Change());
 

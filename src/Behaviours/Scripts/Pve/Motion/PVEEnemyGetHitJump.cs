@@ -33,6 +33,17 @@ public sealed class PVEEnemyGetHitJump : StageEnemyScript
     Routine? waiting;
     Action? cancelWalk;
 
+    /// <summary>Sends an enemy to a place on foot and by jumps, and returns what cancels that.</summary>
+    public static Action StartFindWay(
+        NFColliderUnit enemy, Vector2 target, float jumpSpeed, float gravity, float moveSpeed, Action<bool> onResult,
+        Action<FindWayMove.OperatorType> onOperation)
+    {
+        if (enemy.trans is { } motion && motion.Gravity != gravity) motion.SetGravity(gravity);
+        if (enemy.FindWay(jumpSpeed, moveSpeed, moveSpeed, target, onResult, OperatorTypeAction: onOperation) is { } cancel) return cancel;
+        onResult(false);
+        return static () => { };
+    }
+
     protected override void Begin() => Act(ref waiting, Wait());
 
     protected override void End()
@@ -95,9 +106,10 @@ public sealed class PVEEnemyGetHitJump : StageEnemyScript
     {
         var walks = true;
         motion?.SetUseGravity(true);
-        var speed = unit.GetDefP("movespeed", 3.5f, noSec: true);
-        cancelWalk = unit.FindWay(unit.GetDefP("jumpspeed", 18f, noSec: true), speed, speed, target.XY(), _ => walks = false, OperatorTypeAction: Show);
-        for (var elapsed = 0f; walks && cancelWalk is not null && elapsed < LongestWalk; elapsed += Time.Delta) yield return null;
+        cancelWalk = StartFindWay(
+            unit, target.XY(), unit.GetDefP("jumpspeed", 18f, noSec: true), unit.GetDefP("gravity", 45f, noSec: true),
+            unit.GetDefP("movespeed", 3.5f, noSec: true), _ => walks = false, Show);
+        for (var elapsed = 0f; walks && elapsed < LongestWalk; elapsed += Time.Delta) yield return null;
         cancelWalk?.Invoke();
         cancelWalk = null;
         Turn(-1);

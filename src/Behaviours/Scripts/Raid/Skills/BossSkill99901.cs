@@ -12,6 +12,8 @@ public sealed class BossSkill99901 : BossLine
     /// <summary>Seconds until the mouth is open.</summary>
     const float OpeningTime = .3f;
 
+    const float EndSize = 3;
+
     /// <summary>The beast opens its mouth for this beam, and closes it afterwards.</summary>
     public bool isUseAnimation;
 
@@ -68,13 +70,22 @@ public sealed class BossSkill99901 : BossLine
         }
     }
 
+    /// <summary>The effect in the beam's own row is drawn small; without one the beast's is shown.</summary>
+    Held<FightEffect> ShowEnd()
+    {
+        if (EffectNamed("hit") is not { Length: > 0 } own) return ShowEffect(Boss.current?.EffectOf("hit"), Tip);
+        var shown = ShowEffect(own, Tip);
+        shown.Value?.Transform.LocalScale = new(EndSize);
+        return shown;
+    }
+
     /// <summary>Draws the tip back to the first hero or servant.</summary>
     void StopAtFirst()
     {
         foreach (var (_, point) in Touched(new(1, Thickness), MostHits).Where(static hit => hit.Unit is NFRole or NFServant or NFEnemy).Take(1))
         {
             Tip = Start + Direction * MathF.Max(0, Vector3.Dot(point.WithZ(Start.Z) - Start, Direction));
-            if (end.Value is null) end = ShowEffect(Boss.current?.EffectOf("hit"), Tip);
+            if (end.Value is null) end = ShowEnd();
             end.Value?.Transform.Position = Tip;
             return;
         }

@@ -7,7 +7,12 @@ public sealed class NFActionMount_30240ControlCollider : UnitScript
 {
     public Transform targetPos = null!;
 
+    /// <summary>The unit with which it starts and ends. It defaults to the one on or above this object.</summary>
+    public NFUnit? nFUnit;
+
     BoxShape boxCollider2D = null!;
+
+    protected override NFUnit? FindUnit() => nFUnit ?? base.FindUnit();
 
     protected override void Wake() => boxCollider2D = Get<BoxShape>()!;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Keepfall.Game;
 
@@ -9,7 +10,12 @@ public sealed class NFActionMount_30240Destroy : NFDestoryAnim<NFServant>
     const string Punching = "Skill4_a", PackingUp = "Skill4_d";
     const int EndTrack = 1, StayTrack = 2;
 
-    Skeleton baseAnim = null!;
+    /// <summary>It defaults to the rig on this object.</summary>
+    [AllowNull] public Skeleton baseAnim;
+
+    /// <summary>It defaults to the one on or above this object.</summary>
+    public NFServant? nFUnit;
+
     Visual meshRenderer = null!;
     List<BoneFollower> allBones = [];
     Routine? waitShowMeshTask;
@@ -21,9 +27,11 @@ public sealed class NFActionMount_30240Destroy : NFDestoryAnim<NFServant>
         meshRenderer.Enabled = false;
     }
 
+    protected override NFUnit? FindUnit() => nFUnit ?? base.FindUnit();
+
     protected override void Wake()
     {
-        baseAnim = Get<Skeleton>()!;
+        baseAnim ??= Get<Skeleton>()!;
         meshRenderer = Get<Visual>()!;
         allBones = Object.FindAllBelow<BoneFollower>(inactiveToo: true);
         unit.OnPlayStayAnim += PlayStayAnim;

@@ -16,7 +16,7 @@ public sealed class NFActionMount_30261Skill : UnitScript, IAddComponentToUnit
     public void AddFromTree(NFActionTree tree, string[] para)
     {
         nFActionTree = tree;
-        template ??= Assets.Load<Template>("fnmodles", "nmodels", "30261SkillTemp");
+        template ??= Assets.Load<Template>("CommonFightPrefab", "30261", "30261SkillTemp");
     }
 
     /// <param name="datas">Seconds to the full charge.</param>

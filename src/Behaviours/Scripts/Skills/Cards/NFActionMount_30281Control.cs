@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -26,11 +27,13 @@ public sealed class NFActionMount_30281Control : UnitScript<NFServant>
 
     public StateAnimator animator = null!;
 
-    /// <summary>The model, enlarged to <see cref="FallingSize"/> as it falls.</summary>
-    public Transform look = null!;
+    /// <summary>The model, enlarged to <see cref="FallingSize"/> as it falls. It defaults to the animator's first child.</summary>
+    [AllowNull] public Transform look;
 
     QelRoutine? mainTask, moveUpTask, shotTask;
     bool charging;
+
+    protected override void Wake() => look ??= animator.Object.Children[0].Transform;
 
     protected override void Begin()
     {

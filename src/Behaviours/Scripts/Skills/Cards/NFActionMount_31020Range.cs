@@ -6,9 +6,9 @@ namespace Keepfall.Game;
 public sealed class NFActionMount_31020Range : UnitScript<NFRangeItem>
 {
     /// <summary>Turned to the launch angle.</summary>
-    public Transform tubes = null!;
+    public Transform? tubes;
 
-    protected override void Begin() => tubes.LocalAngles = default;
+    protected override void Begin() => tubes?.LocalAngles = default;
 
     protected override void Notice(string name, NFActionTree tree)
     {
@@ -16,6 +16,6 @@ public sealed class NFActionMount_31020Range : UnitScript<NFRangeItem>
         var angle = Need<float>(tree, "发射角度");
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         tree.SetP("偏移向量", new Vector3(unit.team?.type == TeamType.Left ? cos : -cos, sin, 0));
-        tubes.LocalAngles = new(0, 0, angle);
+        tubes?.LocalAngles = new(0, 0, angle);
     }
 }

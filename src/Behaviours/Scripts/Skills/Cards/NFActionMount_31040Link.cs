@@ -14,7 +14,7 @@ public sealed class NFActionMount_31040Link : UnitScript<NFServant>
     public Transform particelTrans = null!;
 
     /// <summary>Turns while the chain runs out.</summary>
-    public Spin winch = null!;
+    public Spin? winch;
 
     /// <summary>World units between links.</summary>
     public float perDis = .96f;
@@ -25,7 +25,7 @@ public sealed class NFActionMount_31040Link : UnitScript<NFServant>
     protected override void Begin()
     {
         particelTrans.LocalScale = new(0, 1, 1);
-        winch.Enabled = true;
+        winch?.Enabled = true;
         Run(ref mainTask, MainTask());
     }
 
@@ -33,7 +33,7 @@ public sealed class NFActionMount_31040Link : UnitScript<NFServant>
     {
         if (name != "Trigger" || !Life.Alive) return;
         mainTask?.Stop();
-        winch.Enabled = false;
+        winch?.Enabled = false;
         Lay(Transform.Position);
         unit.Get<AddColorControl>()?.InitDatas();
     }

@@ -119,7 +119,8 @@ public sealed class NFActionMount_31110Servant : TargetKeeper
         var effect = EffectNamed("hit");
         var bullet = bulletPool.Get();
         bullet.Position = start;
-        bullet.Rotation = Heading.Along((end - start).XY());
+        // Bullets are drawn flying to the left.
+        bullet.Rotation = Heading.Along((start - end).XY());
         bullet.Tween(Prop.Position, end, seconds).With(Ease.Linear).WhenDone(() =>
         {
             bulletPool.Set(bullet);

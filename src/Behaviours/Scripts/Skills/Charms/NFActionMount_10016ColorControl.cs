@@ -1,12 +1,13 @@
 namespace Keepfall.Game;
 
-/// <summary>Takes the units out of "单位集合" and tints them for the rest of their lives.</summary>
+/// <summary>Takes the units out of "单位集合" and brightens them with a colour for the rest of their lives.</summary>
 [Needs(Units)]
 public sealed class NFActionMount_10016ColorControl : UnitScript
 {
     const string Units = "单位集合";
 
-    public Color initColor = Color.White, changeColor = Color.White;
+    /// <summary>Added to the colours of a picture: black changes nothing.</summary>
+    public Color initColor = Color.Black, changeColor = Color.Black;
 
     protected override void OnFrame()
     {
@@ -21,8 +22,9 @@ public sealed class NFActionMount_10016ColorControl : UnitScript
 
     static void SetColor(NFUnit? target, Color color)
     {
-        if (target?.Get<AddColorControl>() is { } colors) colors.DefaultColor = color;
-        else target?.Object.FindAllBelow<Visual>(inactiveToo: true).Find(static visual => visual is SkeletonVisual or SpriteVisual)?.Color = color;
+        if (target?.Get<AddColorControl>() is { } colors) colors.BackColor = color;
+        else if (target?.Object.FindAllBelow<Visual>(inactiveToo: true).Find(static visual => visual is SkeletonVisual or SpriteVisual) is { } picture)
+            picture.Material = new() { Added = color };
     }
 
     void Tint(NFUnit copy)

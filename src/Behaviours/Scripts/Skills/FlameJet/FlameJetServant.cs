@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using static Keepfall.Game.NFUnit.StatusType;
 
@@ -13,8 +14,8 @@ public abstract class FlameJetServant : TargetKeeper
     /// <summary>The jet, drawn one world unit long.</summary>
     public SceneObject fireEffectObj = null!;
 
-    /// <summary>Holds body and jet; mirrored for a target behind.</summary>
-    public Transform flipTrans = null!;
+    /// <summary>Holds body and jet; mirrored for a target behind. It defaults to the animator's grandparent.</summary>
+    [AllowNull] public Transform flipTrans;
 
     readonly List<Vector3> line = [];
     Vector3 startLocalScale;
@@ -29,6 +30,7 @@ public abstract class FlameJetServant : TargetKeeper
     {
         startLocalScale = fireEffectObj.Transform.LocalScale;
         anim = Object.FindBelow<StateAnimator>(inactiveToo: true)!;
+        flipTrans ??= anim.Transform.Parent!.Parent!;
     }
 
     protected override void Begin()

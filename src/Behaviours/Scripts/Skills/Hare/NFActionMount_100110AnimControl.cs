@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -9,9 +10,13 @@ public sealed class NFActionMount_100110AnimControl : UnitScript
 {
     const string Fist = "拳头", Shield = "盾牌";
 
-    public Skeleton anim = null!;
+    /// <summary>It defaults to the one on or below this object.</summary>
+    [AllowNull] public Skeleton anim;
+
     public Transform idelRiotPos = null!, attackRiotPos = null!;
     public string idelDunSlot = "", idelRiotSlot = "", attackRiotSlot = "";
+
+    protected override void Wake() => anim ??= Object.FindBelow<Skeleton>(inactiveToo: true)!;
 
     protected override void Begin() => RunFrames(CheckTask());
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -8,7 +9,10 @@ public sealed class NFActionMount_100113Destroy : NFDestoryAnim
 {
     const float Seconds = 2, Speed = 8, Gravity = 30, DegreesPerSecond = 720, FadeDelay = .2f, FadeSeconds = .5f;
 
-    public SpriteVisual sprite = null!;
+    /// <summary>It defaults to the first one on or below the unit.</summary>
+    [AllowNull] public SpriteVisual sprite;
+
+    protected override void Wake() => sprite ??= unit.Object.FindBelow<SpriteVisual>(inactiveToo: true)!;
 
     public override void Init()
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Numerics;
 
@@ -25,7 +26,11 @@ public sealed class NFActionMount_33030Control : UnitScript<NFServant>
 
     public NFActionMount_33030_Anim animListener = null!;
     public NFActionMount_Set3DAnimState destroyAnim = null!;
-    public SacrificePointDisplay pointDisplay = null!;
+
+    /// <summary>Shows the points. It defaults to one with the <see cref="TipObj"/>.</summary>
+    [AllowNull] public SacrificePointDisplay pointDisplay;
+
+    public Template? TipObj;
 
     bool _attackAnimShowEffect, _attackAnimOver, ready, facesRight;
 
@@ -46,6 +51,7 @@ public sealed class NFActionMount_33030Control : UnitScript<NFServant>
 
     protected override void Wake()
     {
+        pointDisplay ??= Object.Add(new SacrificePointDisplay { TipObj = TipObj! });
         animListener.AnimEvent += OnAnimEvent;
         destroyAnim.DestroyEvent += TellSacrificer;
     }

@@ -22,7 +22,7 @@ public sealed class NFActionMount_30061Control : UnitScript<NFRangeItem>
     public Line lr = null!;
 
     /// <summary>Rides on the far end, turned along the stream.</summary>
-    public Transform head = null!;
+    public Transform? head;
 
     /// <summary>The newest point comes first.</summary>
     readonly List<PointStruct> points = [];
@@ -130,6 +130,7 @@ public sealed class NFActionMount_30061Control : UnitScript<NFRangeItem>
         var samples = (points.Count - 1) * SamplesPerSegment;
         for (var i = 0; i <= samples; i++) curve.Add(CurveAt(samples == 0 ? 0 : (double)i / samples).WithZ());
         lr.SetPoints(CollectionsMarshal.AsSpan(curve));
+        if (head is null) return;
         head.Object.Active = curve.Count > 1;
         if (curve is not [.., var neck, var tip]) return;
         head.Position = tip;

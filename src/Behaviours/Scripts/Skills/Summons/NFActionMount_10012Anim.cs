@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -8,12 +9,14 @@ public sealed class NFActionMount_10012Anim : UnitScript
     const int ActionTrack = 2, AttackTrack = 10;
     const float AttackSeconds = .35f;
 
-    public Skeleton sa = null!;
+    /// <summary>It defaults to the one on or below this object.</summary>
+    [AllowNull] public Skeleton sa;
 
     float attackTime;
 
     protected override void Wake()
     {
+        sa ??= Object.FindBelow<Skeleton>(inactiveToo: true)!;
         unit.OnPlayAnim += PlayAnim;
         unit.OnPlayAnimSequence += PlayAnimSequence;
         unit.OnClearAnimLayer += sa.Clear;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -8,7 +9,8 @@ public sealed class NFActionMount_10013Anim_Gandam : UnitScript<NFRangeItem>
 {
     const float AppearSeconds = 1.1f, GlideSeconds = .3f, HoverSeconds = 1.5f, HoverHeight = .5f;
 
-    public StateAnimator animator = null!;
+    /// <summary>It defaults to the one on or below this object.</summary>
+    [AllowNull] public StateAnimator animator;
 
     /// <summary>The child that faces the enemy and is held back.</summary>
     public Transform rotateTrans = null!;
@@ -16,10 +18,14 @@ public sealed class NFActionMount_10013Anim_Gandam : UnitScript<NFRangeItem>
     Vector3? WaitStartPos;
     Tween glide, hover;
 
-    protected override void Wake() => unit.OnPlayAnim += (name, _, _, _, _) =>
+    protected override void Wake()
     {
-        if (name == "attack1") animator.Fire("fire");
-    };
+        animator ??= Object.FindBelow<StateAnimator>(inactiveToo: true)!;
+        unit.OnPlayAnim += (name, _, _, _, _) =>
+        {
+            if (name == "attack1") animator.Fire("fire");
+        };
+    }
 
     protected override void Begin()
     {

@@ -9,7 +9,7 @@ public sealed class NFActionMount_10013GetHit : UnitScript<NFRangeItem>
     const float LeastInterval = .5f, TopSpeed = 10, LingerSeconds = .5f;
 
     /// <summary>Plays "gulp" when an effect arrives.</summary>
-    public StateAnimator animator = null!;
+    public StateAnimator? animator;
 
     float lastTime;
 
@@ -38,7 +38,7 @@ public sealed class NFActionMount_10013GetHit : UnitScript<NFRangeItem>
             if (velocity.Length() > TopSpeed) velocity = velocity.Unit() * TopSpeed;
         }
         place.Position = selfInfo.heartPosition;
-        if (!selfInfo.destroyed) animator.Fire("gulp");
+        if (!selfInfo.destroyed) animator?.Fire("gulp");
         for (var left = LingerSeconds; left > 0; left -= Time.Delta)
         {
             place.LocalScale = new(left / LingerSeconds);

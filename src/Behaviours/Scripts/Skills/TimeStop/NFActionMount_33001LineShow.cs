@@ -12,7 +12,7 @@ public sealed class NFActionMount_33001LineShow : Component
     public Transform mask = null!;
 
     /// <summary>Marks the moving end.</summary>
-    public Transform tip = null!;
+    public Transform? tip;
 
     float _lineScale = 1;
 
@@ -37,6 +37,6 @@ public sealed class NFActionMount_33001LineShow : Component
         mask.LocalPosition = new(size / 2, 0, 0);
         mask.LocalScale = mask.LocalScale.SetX(size + 1);
         Band.Repeats = new(size + 1, 1);
-        tip.SetLocalPosX(size);
+        tip?.SetLocalPosX(size);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -5,8 +6,10 @@ namespace Keepfall.Game;
 /// <summary>Each aim drag of the player becomes a line, which goes to the trees as "SendLine".</summary>
 public sealed partial class NFActionMount_33001Range
 {
-    /// <summary>Shows the drag in progress.</summary>
-    public NFActionMount_33001LineShow lrObject = null!;
+    /// <summary>Shows the drag in progress. It defaults to an object made from <see cref="lrTemplate"/>.</summary>
+    [AllowNull] public NFActionMount_33001LineShow lrObject;
+
+    public Template? lrTemplate;
 
     /// <summary>The lines drawn so far.</summary>
     int count;
@@ -18,6 +21,7 @@ public sealed partial class NFActionMount_33001Range
 
     void CheckLineTask(NFController controller, NFRole hero)
     {
+        lrObject ??= lrTemplate!.Create(Object).FindBelow<NFActionMount_33001LineShow>(inactiveToo: true)!;
         lrObject.Init(lineScale);
         count = 0;
         startPos = null;

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keepfall.Game;
@@ -18,11 +19,25 @@ public sealed partial class NFActionMount_33001Range : UnitScript<NFRangeItem>
     /// <summary>The caster's base order, above that of the mask.</summary>
     const int CasterLayer = 3000;
 
-    /// <summary>A black picture that covers the view.</summary>
-    public SpriteVisual maskPlan = null!;
+    /// <summary>The size and the order of a mask that the template doesn't have.</summary>
+    const int MaskSize = 48, MaskLayer = 1000;
+
+    /// <summary>One black pixel.</summary>
+    static readonly Texture maskTexture = new PixelTexture("black", 1, 1, [0, 0, 0, 255]);
+    static readonly Sprite maskSprite = PictureFile.Whole(maskTexture);
+
+    /// <summary>A black picture that covers the view. Without one it is made.</summary>
+    [AllowNull] public SpriteVisual maskPlan;
 
     int lineCount;
     float lineScale;
+
+    protected override void Wake()
+    {
+        if (maskPlan is not null) return;
+        maskPlan = new SceneObject("33001RangeMask", Object).Add(new SpriteVisual { Sprite = maskSprite, Order = MaskLayer });
+        maskPlan.Transform.LocalScale = new(MaskSize);
+    }
 
     protected override void Begin()
     {

@@ -81,5 +81,5 @@ public abstract class NFDestoryAnim<TUnit> : NFDestoryAnim where TUnit : NFUnit
 {
     protected new TUnit unit => (TUnit)base.unit;
 
-    private protected sealed override NFUnit? FindUnit() => Object.FindAbove<TUnit>();
+    protected override NFUnit? FindUnit() => Object.FindAbove<TUnit>();
 }

@@ -42,11 +42,19 @@ public abstract partial class UnitScript : Component, IHasLife
     /// <summary>Called once for each <see cref="Begin"/>, however the life ends. Other objects may be destroyed by now.</summary>
     protected virtual void End() { }
 
-    private protected virtual NFUnit? FindUnit() => Object.FindAbove<NFUnit>();
+    /// <summary>The unit that it follows. Null ends the script there: a show piece has none.</summary>
+    protected virtual NFUnit? FindUnit() => Object.FindAbove<NFUnit>();
+
+    /// <summary>Logged in a fight when there is no unit. Null for scripts that say nothing.</summary>
+    protected virtual string? WithoutUnit => null;
 
     protected sealed override void OnWake()
     {
-        if (FindUnit() is not { } found) return;
+        if (FindUnit() is not { } found)
+        {
+            if (NFFight.current is not null && WithoutUnit is { } problem) Log.Error(problem);
+            return;
+        }
         unit = found;
         unit.OnMyStart += BeginLife;
         unit.OnMyDestroy += UnitDestroyed;
@@ -110,5 +118,5 @@ public abstract class UnitScript<TUnit> : UnitScript where TUnit : NFUnit
 {
     protected new TUnit unit => (TUnit)base.unit;
 
-    private protected sealed override NFUnit? FindUnit() => Object.FindAbove<TUnit>();
+    protected override NFUnit? FindUnit() => Object.FindAbove<TUnit>();
 }
