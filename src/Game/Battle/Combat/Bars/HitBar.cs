@@ -3,13 +3,10 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>A health bar that fades in when its unit is hit, stays a while and fades out.</summary>
+/// <summary>A health bar that fades in when its unit is hit, stays a while and fades out. It gives way to a hero of its side who stands before it.</summary>
 public abstract class HitBar : NFBaseSliderUI
 {
     const float FadeOutTime = 1;
-
-    /// <summary>What stays of a bar that lies across a hero of its side.</summary>
-    const float AcrossHero = .2f;
 
     /// <summary>From a hero's feet to where he and the middle of a bar no longer meet.</summary>
     static readonly Vector3 heroReach = new(1.9f, 3, 0);
@@ -78,7 +75,7 @@ public abstract class HitBar : NFBaseSliderUI
     {
         if ((sinceHit += Time.Delta) is not { } time) return;
         var rise = (1 - startAlpha) * .1f + .02f;
-        var shown = LiesAcrossHero() ? AcrossHero : 1;
+        var shown = LiesAcrossHero() ? 0 : 1;
         Group!.Alpha = time < rise ? float.Lerp(startAlpha, shown, time / rise) : shown * Math.Clamp(1 - (time - rise - stayTime) / FadeOutTime, 0, 1);
         if (time >= rise + stayTime + FadeOutTime) CloseAlphaTask();
     }
