@@ -7,7 +7,7 @@ public sealed class ClanAwardInfo : Component
 
     static readonly Color winGround = ZMethodTool.RGBToColor(114, 84, 67), loseGround = ZMethodTool.RGBToColor(67, 104, 114);
     static readonly Color winLight = Color.Parse("#ffe9b0"), loseLight = Color.Parse("#d9e6f2");
-    static readonly Color winPaper = Color.White, losePaper = Color.Parse("#a9bccb");
+    static readonly Color winPaper = Color.White, losePaper = Color.Parse("#b8d4ff");
     static readonly Color winInk = ZMethodTool.RGBToColor(198, 163, 149), loseInk = ZMethodTool.RGBToColor(149, 188, 198);
 
     public PrizeItem prizeItem = null!;
