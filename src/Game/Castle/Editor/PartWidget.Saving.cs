@@ -29,24 +29,15 @@ public sealed partial class PartWidget
     /// <param name="isSaveExecute">The action needs the save. Otherwise it also runs when the player declines.</param>
     public void OpenSaveDialog(bool isSaveExecute, Action saveOverAction)
     {
-        var isAnswered = false;
-        var question = ZUITool.instance?.DialogOpen(Language.Get(isSaveExecute ? SaveFirst : SaveBeforeLeaving), Once(() => SaveBtnClick(saveOverAction)),
+        var question = ZUITool.instance?.DialogOpen(Language.Get(isSaveExecute ? SaveFirst : SaveBeforeLeaving), () => SaveBtnClick(saveOverAction),
             canCancel: !isSaveExecute, cancelBtn: true, affirmText: "保存", cancelText: "不保存");
         if (question is null || isSaveExecute) return;
         // Esc and a click beside the question leave as well, but only an answer gives the draft up.
-        question.maskBtn.Clicked += Once(saveOverAction);
-        question.cancelBut.Clicked += Once(() =>
+        question.maskBtn.Clicked += saveOverAction;
+        question.cancelBut.Clicked += () =>
         {
             CastleDraft.Keep(index, "");
             saveOverAction();
-        });
-
-        // The buttons can still be pressed while the question fades.
-        Action Once(Action answer) => () =>
-        {
-            if (isAnswered) return;
-            isAnswered = true;
-            answer();
         };
     }
 

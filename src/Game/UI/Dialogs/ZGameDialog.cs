@@ -53,6 +53,7 @@ public sealed class ZGameDialog : Component
     {
         if (closing) return;
         closing = true;
+        uiCanvasGroup.BlocksRaycasts = false;
         PlaySound("Panel_Close");
         uiCanvasGroup.FadeOut().WhenDone(Object.Destroy);
     }
