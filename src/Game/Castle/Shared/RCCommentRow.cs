@@ -36,11 +36,12 @@ public sealed class RCCommentRow : Component, IVScrollLoopItem
             ZUITool.instance?.ShowMessage(Language.Get(LanguageValueType.城堡推荐已经点赞));
             return;
         }
+        // At once, for a double click.
         liked["is_dianzan"] = true;
         RCWidgetTools.LikeCommentRecommendCastleCallBack(Object.FindAbove<RCInfoDialog>()!.Castle, comment, () =>
         {
             liked["dianzan"] = liked.GetVal("dianzan", 0) + 1;
             if (!Destroyed) Show();
-        });
+        }, failed: () => liked["is_dianzan"] = false);
     }
 }

@@ -75,8 +75,8 @@ public static class RCWidgetTools
             callback();
         });
 
-    public static void LikeCommentRecommendCastleCallBack(RCEntry castle, RCInfoCommentData comment, Action callback) =>
-        Call("DianzanPinglunContent", [(int)comment.type, castle.RankId, castle.Id, comment.data.GetVal("id", 0)], _ => callback());
+    public static void LikeCommentRecommendCastleCallBack(RCEntry castle, RCInfoCommentData comment, Action callback, Action failed) =>
+        Call("DianzanPinglunContent", [(int)comment.type, castle.RankId, castle.Id, comment.data.GetVal("id", 0)], _ => callback(), failed);
 
     /// <summary>Asks twice, then uploads the layout in use.</summary>
     public static void UpUseCastleInfoToRecommend()
