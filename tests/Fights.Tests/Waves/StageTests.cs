@@ -26,6 +26,21 @@ public sealed class StageTests : StageTest
     }
 
     [Fact]
+    public void The_war_drum_brings_energy_with_every_beat_while_it_stands()
+    {
+        Begin(308);
+        Left.SetHealth(100000);
+        PlayUntil(static () => Left.GetInfo()!.nowBuffs.Exists(static buff => buff.templateId == "BF_49070"));
+        Left.energyAddSpeed = 0;
+        Left.energy = 0;
+        PlayUntil(static () => Left.energy == 1, 13);
+        Fight.teamL.rangeitems.First(static area => area.templateId == "Range_49070_0").MyDestroy(null);
+        Play(13);
+        Assert.Equal(1, Left.energy);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_stage_ends_lost_when_what_it_protects_is_gone()
     {
         Begin(305);
