@@ -204,7 +204,9 @@ public sealed class FightScreenTests : FightTest
         Hud.leftCombo.AddHit();
         Hud.starControl!.FlyShowNum(Right, GameStarControl.Left, 1);
         var endBlindness = Hud.BeginDarkMask(() => Left.heart!.Position, 380)!;
+        Assert.Equal(0, Hud.darkMask.hole.Size.X);
         Play(1);
+        Assert.Equal(380, Hud.darkMask.hole.Size.X);
         Assert.True(Hud.rightJx.Running && Hud.notice.plate.Running && Hud.leftCombo.plate.Running && Hud.darkMask.Running);
         endBlindness();
         Play(6);
