@@ -2,7 +2,9 @@ namespace Keepfall.Game;
 
 /// <summary>What a beginner is to try out in a fight, and how often. When all is done, the fight stands still.</summary>
 /// <param name="missionTexts">One for each mission.</param>
-/// <param name="maxMissionTimes">How often each must be done; those below 1 show no count. With 0 it is done from the start, below 0 at its first count.</param>
+/// <param name="maxMissionTimes">
+/// How often each must be done; those below 1 show no count. With 0 it is done from the start, below 0 at its first count.
+/// </param>
 public sealed class BeginnerMission(IReadOnlyList<Label> missionTexts, IReadOnlyList<string> missions, IReadOnlyList<int> maxMissionTimes)
 {
     readonly int[] currentMissionTimes = new int[missions.Count];

@@ -41,7 +41,7 @@ public sealed class BigMapCastleTip : BigMapTipTemplateBase, IPointerEnter, IPoi
     static ZUserData Player => ZUserData.instance!;
 
     /// <summary>What the player hasn't reached yet shows through the paper if it is the next to take, or if he may choose.</summary>
-    public static bool IsVisible(LatticeMapData castle) => 
+    public static bool IsVisible(LatticeMapData castle) =>
         castle.isMain || BigMapWidgetTools.IsOpen(castle.GetPos()) || !BigMapWidget.unlockCastleAnim && (NEXT_ID == 0 || NEXT_ID == castle.id);
 
     public override void Show(LatticeMapData data)
