@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -7,9 +6,6 @@ namespace Keepfall.Game;
 public abstract class HitBar : NFBaseSliderUI
 {
     const float FadeOutTime = 1;
-
-    /// <summary>From a hero's feet to where he and the middle of a bar no longer meet.</summary>
-    static readonly Vector3 heroReach = new(1.9f, 3, 0);
 
     /// <summary>Seconds for which it is fully shown after a hit.</summary>
     public float stayTime = 3;
@@ -78,19 +74,6 @@ public abstract class HitBar : NFBaseSliderUI
         var shown = LiesAcrossHero() ? 0 : 1;
         Group!.Alpha = time < rise ? float.Lerp(startAlpha, shown, time / rise) : shown * Math.Clamp(1 - (time - rise - stayTime) / FadeOutTime, 0, 1);
         if (time >= rise + stayTime + FadeOutTime) CloseAlphaTask();
-    }
-
-    bool LiesAcrossHero()
-    {
-        if (canvas is null || nFUnit?.team is not { } team) return false;
-        var bar = Transform.Position;
-        foreach (var hero in team.roles)
-        {
-            var feet = TrasformTool.WorldPostionToCanvas(hero.Transform.Position, canvas);
-            var reach = TrasformTool.WorldPostionToCanvas(hero.Transform.Position + heroReach, canvas) - feet;
-            if (bar.Y > feet.Y && bar.Y < feet.Y + reach.Y && Math.Abs(bar.X - feet.X) < reach.X) return true;
-        }
-        return false;
     }
 
     void Hide()

@@ -51,7 +51,7 @@ public sealed class NFServantActionIntervalSliderUI : NFBaseSliderUI
                 var rate = GetCurrentValueFunc!() / max;
                 unchanged = rate == lastRate ? unchanged + Time.Delta : 0;
                 lastRate = rate;
-                canvasGroup.Alpha = Math.Clamp(1 - (unchanged - showStayTime), 0, 1);
+                canvasGroup.Alpha = LiesAcrossHero() ? 0 : Math.Clamp(1 - (unchanged - showStayTime), 0, 1);
                 slider.Value += Math.Clamp(rate - slider.Value, -addEveryFrame, addEveryFrame);
             }
         }

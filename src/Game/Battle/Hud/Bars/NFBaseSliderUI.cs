@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -7,6 +8,9 @@ namespace Keepfall.Game;
 /// </summary>
 public abstract class NFBaseSliderUI : Component
 {
+    /// <summary>From a hero's feet to where he and the middle of a bar no longer meet.</summary>
+    static readonly Vector3 heroReach = new(1.9f, 3, 0);
+
     readonly SortedDictionary<int, (Func<float> Max, Func<float> Current)> replaceDatas = [];
     Routine? runTask;
 
@@ -77,6 +81,20 @@ public abstract class NFBaseSliderUI : Component
         replaceDatas.Clear();
         ResetReplaceFunc();
         inited = false;
+    }
+
+    /// <summary>A hero of the unit's side stands where the bar is.</summary>
+    protected bool LiesAcrossHero()
+    {
+        if (canvas is null || nFUnit?.team is not { } team) return false;
+        var bar = Transform.Position;
+        foreach (var hero in team.roles)
+        {
+            var feet = TrasformTool.WorldPostionToCanvas(hero.Transform.Position, canvas);
+            var reach = TrasformTool.WorldPostionToCanvas(hero.Transform.Position + heroReach, canvas) - feet;
+            if (bar.Y > feet.Y && bar.Y < feet.Y + reach.Y && Math.Abs(bar.X - feet.X) < reach.X) return true;
+        }
+        return false;
     }
 
     protected static float Share(float value, float max) => value <= 0 ? 0 : value >= max ? 1 : value / max;
