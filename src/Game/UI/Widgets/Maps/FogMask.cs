@@ -32,6 +32,8 @@ public abstract class FogMask : Component
     /// <summary>The holes that appear, the latest last.</summary>
     readonly List<Hole> fading = [];
 
+    const int Whole = 256;
+
     /// <summary>Times an opacity, it is white of that opacity.</summary>
     const uint White = 0x01010101;
 
@@ -70,9 +72,14 @@ public abstract class FogMask : Component
             else texels.Fill(byte.MaxValue);
         }
         if (!anima) return;
-        var hole = new Hole(start, first, end - start, last - first);
-        for (var y = 0; y < hole.Height; y++) shown.AsSpan((first + y) * Width + start, hole.Width).CopyTo(hole.From.AsSpan(y * hole.Width));
-        fading.Add(hole);
+        // Holes of one frame fade as one: a step of a wagon opens a hundred.
+        if (fading is [.., { From: null } latest])
+        {
+            fading.RemoveAt(fading.Count - 1);
+            (start, first) = (Math.Min(start, latest.Left), Math.Min(first, latest.Top));
+            (end, last) = (Math.Max(end, latest.Left + latest.Width), Math.Max(last, latest.Top + latest.Height));
+        }
+        fading.Add(new(start, first, end - start, last - first));
     }
 
     /// <summary>Ends all fading.</summary>
@@ -95,18 +102,33 @@ public abstract class FogMask : Component
     /// <summary>Where holes overlap, the later one decides: it goes on from what the others have left.</summary>
     void Fade(Hole hole)
     {
-        const int Whole = 256;
+        if (hole.From is null)
+        {
+            hole.From = new byte[hole.Width * hole.Height];
+            for (var y = 0; y < hole.Height; y++) shown.AsSpan((hole.Top + y) * Width + hole.Left, hole.Width).CopyTo(hole.From.AsSpan(y * hole.Width));
+        }
         hole.Time += Time.Delta;
-        var share = (int)(Math.Min(hole.Time / fadeTime, 1) * Whole);
+        var share = (ushort)(Math.Min(hole.Time / fadeTime, 1) * Whole);
         for (var y = 0; y < hole.Height; y++)
         {
             var first = (hole.Top + y) * Width + hole.Left;
-            var texels = shown.AsSpan(first, hole.Width);
-            var to = target.AsSpan(first, hole.Width);
-            var from = hole.From.AsSpan(y * hole.Width, hole.Width);
-            for (var x = 0; x < texels.Length; x++) texels[x] = (byte)(from[x] + (to[x] - from[x]) * share / Whole);
+            Blend(shown.AsSpan(first, hole.Width), hole.From.AsSpan(y * hole.Width, hole.Width), target.AsSpan(first, hole.Width), share);
             Draw(first, hole.Width);
         }
+    }
+
+    /// <param name="share">Of <paramref name="to"/>, in parts of <see cref="Whole"/>.</param>
+    static void Blend(Span<byte> texels, ReadOnlySpan<byte> from, ReadOnlySpan<byte> to, ushort share)
+    {
+        var (before, after) = (new Vector<ushort>((ushort)(Whole - share)), new Vector<ushort>(share));
+        var x = 0;
+        for (; x <= texels.Length - Vector<byte>.Count; x += Vector<byte>.Count)
+        {
+            Vector.Widen(new Vector<byte>(from[x..]), out var low, out var high);
+            Vector.Widen(new Vector<byte>(to[x..]), out var lowEnd, out var highEnd);
+            Vector.Narrow((low * before + lowEnd * after) >> 8, (high * before + highEnd * after) >> 8).CopyTo(texels[x..]);
+        }
+        for (; x < texels.Length; x++) texels[x] = (byte)((from[x] * (Whole - share) + to[x] * share) / Whole);
     }
 
     /// <summary>Leaves the lower opacity of both. A map opens with hundreds of holes, so it takes many texels at a time.</summary>
@@ -150,10 +172,11 @@ public abstract class FogMask : Component
         return hole;
     }
 
-    /// <summary>Texels that fade, and the opacity that they had before, row by row from the top.</summary>
+    /// <summary>Texels that fade.</summary>
     sealed record Hole(int Left, int Top, int Width, int Height)
     {
-        public byte[] From { get; } = new byte[Width * Height];
+        /// <summary>The opacity that they had before, row by row from the top; null until they begin to fade.</summary>
+        public byte[]? From { get; set; }
 
         public float Time { get; set; }
     }
