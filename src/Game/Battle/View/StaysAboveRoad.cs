@@ -16,7 +16,7 @@ public sealed class StaysAboveRoad : Component
     protected override void OnLateFrame()
     {
         var wasBelow = isBelow;
-        isBelow = Transform.Position.Y < RoadLook.Surface - Depth;
+        isBelow = RoadLook.Surface is { } road && Transform.Position.Y < road - Depth;
         if (isBelow == wasBelow) return;
         foreach (var visual in Object.FindAllBelow<Visual>()) visual.Enabled = !isBelow;
         if (isBelow && effect.Length > 0) EffectManager.current?.CreateEffect(effect, Transform.Position, Quaternion.Identity);

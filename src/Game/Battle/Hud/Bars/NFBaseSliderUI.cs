@@ -11,6 +11,9 @@ public abstract class NFBaseSliderUI : Component
     /// <summary>From a hero's feet to where he and the middle of a bar no longer meet.</summary>
     static readonly Vector3 heroReach = new(1.9f, 3, 0);
 
+    /// <summary>World units from a unit to its bar, at most.</summary>
+    const float LargestOffset = 3;
+
     readonly SortedDictionary<int, (Func<float> Max, Func<float> Current)> replaceDatas = [];
     Routine? runTask;
 
@@ -87,9 +90,13 @@ public abstract class NFBaseSliderUI : Component
     protected bool LiesAcrossHero()
     {
         if (canvas is null || nFUnit?.team is not { } team) return false;
-        var bar = Transform.Position;
+        var place = nFUnit.Transform.Position;
         foreach (var hero in team.roles)
         {
+            // Most bars are far away: their places on the canvas needn't be known.
+            var way = place - hero.Transform.Position;
+            if (MathF.Abs(way.X) > heroReach.X + LargestOffset || MathF.Abs(way.Y) > heroReach.Y + LargestOffset) continue;
+            var bar = Transform.Position;
             var feet = TrasformTool.WorldPostionToCanvas(hero.Transform.Position, canvas);
             var reach = TrasformTool.WorldPostionToCanvas(hero.Transform.Position + heroReach, canvas) - feet;
             if (bar.Y > feet.Y && bar.Y < feet.Y + reach.Y && Math.Abs(bar.X - feet.X) < reach.X) return true;
