@@ -52,11 +52,11 @@ public sealed class TemplateTests : WorldTest
         var marked = Create<RectClass>("""
             <object name="marked" rect="100x100">
               <QelAudioImporter/><QelImageImporter/><QelMainInfo/><ZMaskWithoutCircle/><ExplosionBallSelectSkillPanel/><PaoAnim/><RayCastTarget/>
-              <RoleSkeletonTemp/><ParticleOrder addOrder="3"/><RectClass x="1" y="2" width="3" height="4"/>
+              <RoleSkeletonTemp/><ParticleOrder addOrder="3"/><RectClass rect="1,2,3,4"/>
               <MySprite/><ChangeRichLabel fonts="title|body"/><BezierLine p0="1,2,3" p1="4,5,6"/><ShowWorldPos/><WEW/><SetDefaultShader/>
             </object>
             """);
-        Assert.Equal(new Area(1, 2, 3, 4), marked.Rect);
+        Assert.Equal(new Area(1, 2, 3, 4), marked.rect);
     }
 
     [Fact]

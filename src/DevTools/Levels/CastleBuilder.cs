@@ -27,7 +27,7 @@ sealed class CastleBuilder
     readonly float effort;
     readonly Dictionary<int, float> readyAt = [];
     readonly (int X, int Y)[] cells = new (int, int)[LoadMap.NCWidth * 30];
-    float energy = GamePara.pve_energy_start, lastTime;
+    float energy = GamePara.pve_enegry_start, lastTime;
 
     /// <param name="effort">The share of his energy that he uses.</param>
     public CastleBuilder(Hashtable level, float effort)

@@ -14,6 +14,7 @@ static class ValueText
         [typeof(bool)] = text => text switch { "true" or "1" => true, "false" or "0" => false, _ => throw new FormatException("true or false") },
         [typeof(Vector2)] = text => new Vector2(Numbers(text, 2)),
         [typeof(Vector3)] = text => new Vector3(Numbers(text, 3)),
+        [typeof(Area)] = text => ReadArea(text),
         [typeof(Color)] = text => Palette.Read(text),
         [typeof(Edges)] = text => ReadEdges(text),
     };
@@ -46,6 +47,13 @@ static class ValueText
     static object ReadEnum(Type type, string text) =>
         Enum.TryParse(type, char.IsLetter(text.FirstOrDefault()) ? text.Replace('|', ',').Replace("-", "") : text, ignoreCase: true, out var value) ? value
         : throw new FormatException("one of " + string.Join(", ", Enum.GetNames(type)));
+
+    /// <summary>The lower left corner, then width and height.</summary>
+    static Area ReadArea(string text)
+    {
+        var n = Numbers(text, 4);
+        return new(n[0], n[1], n[2], n[3]);
+    }
 
     /// <summary>Left, top, right, bottom; or two numbers, for the sides and for top and bottom; or one for all.</summary>
     static Edges ReadEdges(string text)

@@ -19,15 +19,15 @@ public static partial class GamePara
     public static Dictionary<int, int[]> PVE_SETTING_SPECIAL_CARD_PRIZE = [];
 
     /// <summary>Loops of an endless level after which it gets harder.</summary>
-    [Parameter("pve_endless_cycle")] public static int pve_endless_cycle;
+    [Parameter("pve_endless_cycle")] public static int pve_endless_cycle = 3;
 
     /// <summary>What small, medium and large monsters and bosses are worth in an endless level.</summary>
-    [Parameter("pve_endless_score_0")] public static int pve_endless_score_0;
-    [Parameter("pve_endless_score_1")] public static int pve_endless_score_1;
-    [Parameter("pve_endless_score_2")] public static int pve_endless_score_2;
-    [Parameter("pve_endless_score_3")] public static int pve_endless_score_3;
+    [Parameter("pve_endless_score_0")] public static int pve_endless_score_0 = 1;
+    [Parameter("pve_endless_score_1")] public static int pve_endless_score_1 = 3;
+    [Parameter("pve_endless_score_2")] public static int pve_endless_score_2 = 7;
+    [Parameter("pve_endless_score_3")] public static int pve_endless_score_3 = 50;
 
-    [Parameter("pve_energy_start")] public static float pve_energy_start = 10;
+    [Parameter("pve_energy_start")] public static float pve_enegry_start = 5;
     [Parameter("pve_energy_max")] public static float pve_enegry_max = 40;
 
     [OfPlayer] public static List<(int Id, int Depth, bool MainLine, int Stars)>? _pveLevelInfos;

@@ -38,6 +38,9 @@ public static partial class GamePara
     public static int onHookOnceHoursUpRewardCount;
     public static int[] _mainWidgetShowOnHookRewardIds = [ItemId.Coin, ItemId.HeroExperience];
 
+    /// <summary>Seconds without a touch until the idle show begins for the first time.</summary>
+    [Parameter("zidongcaiji_shijian")] public static int fristInOnHookSecond;
+
     // Treasure hunts: the kinds, the cost of a draw, and the factor on the cost of ten draws at once.
     [Table("jiangchi_conf")] public static List<Hashtable>? _collectConfig;
     [Parameter("choujiang_type")] public static int[] collectTypes;
@@ -52,6 +55,9 @@ public static partial class GamePara
     [Table("doublecooperationpve_boss_skill", "set_id")] public static Dictionary<int, Hashtable> doubleCooperationPVE_skill;
     [Table("boss_rank_prize")] public static Dictionary<int, Hashtable> doubleBossRankAward;
     public static List<(DateTime Start, DateTime End)> pve_boss_openTimes = [];
+
+    /// <summary>The most boxes that a fight against it drops.</summary>
+    [Parameter("boss_box_maxcount")] public static int boss_box_max_count = 12;
 
     static void ReadHookTime(Parameter parameter)
     {

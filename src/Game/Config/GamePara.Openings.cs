@@ -44,6 +44,15 @@ public static partial class GamePara
     // The arena, with a champion in each zone.
     [Table("leitai_conf")] public static Dictionary<int, Hashtable> leitai_conf = [];
     public static List<List<TimeSpan>> _duelOpenTime;
+
+    /// <summary>What holding an arena pays: seconds, and the coins for each such time.</summary>
+    [Parameter("leitai_timecoin")] public static string? leitai_timecoin;
+
+    // Seconds: until a fight begins, in which bets are taken, from a fight to the next challenge, and before the close from which on none begins.
+    [Parameter("leitai_readytime")] public static int leitai_readytime;
+    [Parameter("leitai_placeabettime")] public static int leitai_placeabettime;
+    [Parameter("leitai_coolingtime")] public static int leitai_coolingtime;
+    [Parameter("leitai_jiesuan_time")] public static int ARENA_END_TIME;
     public static float leitai_RepeatCTime;
 
     /// <summary>By zone, the seconds until the player may change the zone again.</summary>

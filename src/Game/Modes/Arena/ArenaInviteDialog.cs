@@ -41,7 +41,7 @@ public sealed class ArenaInviteDialog : Component
             Object.Destroy();
             ArenaMatchWidget.OpenWidget(invitation.GetVal("host", ""), invitation.GetVal("port", 0), invitation.GetVal("room_type", 0), invitation.GetVal("room_id", 0));
         };
-        cansleButton.Clicked += Close;
-        maskBtn.Clicked += Close;
+        cansleButton.Clicked += Object.Destroy;
+        maskBtn.Clicked += Object.Destroy;
     }
 }

@@ -71,10 +71,8 @@ public sealed partial class ArenaMatchWidget
 
     static double SecondsSince(DateTime time) => (GamePara.GetServerTime() - time).TotalSeconds;
 
-    static int Seconds(string parameter) => GamePara.gameConfig.GetVal(parameter, 0);
-
     static UserType ParticipationIn(ArenaData arena) =>
-        arena.challengerData is not null || arena.fightEndTime is { } end && SecondsSince(end) <= Seconds("leitai_coolingtime") ? UserType.不可攻擂 : UserType.可攻擂;
+        arena.challengerData is not null || arena.fightEndTime is { } end && SecondsSince(end) <= GamePara.leitai_coolingtime ? UserType.不可攻擂 : UserType.可攻擂;
 
     void FindUserTypes(ArenaData arena)
     {
@@ -83,7 +81,7 @@ public sealed partial class ArenaMatchWidget
         HasMasterType = arena.masterData is null ? UserType.不存在擂主 : UserType.存在擂主;
         HasChallengerType = arena.challengerData is null ? UserType.不存在攻擂者 : UserType.存在攻擂者;
         CanParticipationType = ParticipationIn(arena);
-        var canBet = arena.fightTime is { } fight ? SecondsSince(fight) <= Seconds("leitai_placeabettime") - Seconds("leitai_readytime") : arena.readyTime is not null;
+        var canBet = arena.fightTime is { } fight ? SecondsSince(fight) <= GamePara.leitai_placeabettime - GamePara.leitai_readytime : arena.readyTime is not null;
         CanPlaceABetType = canBet ? UserType.可下注 : UserType.不可下注;
         TalkTypeType = UserType.小聊天框;
         CanWatchType = arena.startFight ? UserType.可观战 : UserType.不可观战;

@@ -17,7 +17,7 @@ public sealed partial class ArenaMatchWidget
     public void SetCountTime() => countTimeTask ??= StartRoutine(CountDown());
 
     /// <summary>It is too late for another fight.</summary>
-    public bool CantJoinFireTime() => countTime < Seconds("leitai_jiesuan_time");
+    public bool CantJoinFireTime() => countTime < GamePara.ARENA_END_TIME;
 
     public static void CountTimeEndShowDialog()
     {

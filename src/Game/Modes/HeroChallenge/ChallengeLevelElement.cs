@@ -27,11 +27,10 @@ public sealed class ChallengeLevelElement : Component
         {
             text_condition.Text = row.GetVal("story", "");
             img_skill.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.skill, GamePara.GetSkillConfig(taught).GetVal("icon", ""));
-            text_skill.Text = hero.HeroIsUnlock
-                ? "获得技能：\n" + Coloured.QelFormat(GamePara.GetSkillConfig(taught).GetVal("name", ""))
-                : "获得英雄：\n" + Coloured.QelFormat(GamePara.GetHeroConfig(hero.roleId).GetVal("name", ""));
+            text_skill.Text = "获得技能：\n" + Coloured.QelFormat(GamePara.GetSkillConfig(taught).GetVal("name", ""));
         }
         else text_condition.Text = "解锁英雄缺描述";
+        if (!hero.HeroIsUnlock) text_skill.Text = "获得英雄：\n" + Coloured.QelFormat(GamePara.GetHeroConfig(hero.roleId).GetVal("name", ""));
         foreach (var (tile, prize) in trans_awardP.Fill(award, level.Prizes())) tile.Load(prize, showCount: true);
 
         img_bg.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.smallgq, $"{hero.roleId}_{(level.IsPassed ? 0 : 1)}");

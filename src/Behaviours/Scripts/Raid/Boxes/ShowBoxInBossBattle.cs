@@ -25,7 +25,7 @@ public sealed class ShowBoxInBossBattle : Component
     /// <summary>Drops a box, unless the fight has brought as many as it may.</summary>
     public void CreateBox(NFUnit boss, BoxInBossBattle.BoxType type)
     {
-        if (++curBoxCount > GamePara.gameConfig.GetVal("boss_box_maxcount", 0)) return;
+        if (++curBoxCount > GamePara.boss_box_max_count) return;
         if (posRandomIndexes.Count == 0)
             foreach (var index in Enumerable.Range(0, pos.Length).OrderBy(static _ => Rng.Unit)) posRandomIndexes.Enqueue(index);
         var box = boxTemplate.Create(Object).Get<BoxInBossBattle>()!;

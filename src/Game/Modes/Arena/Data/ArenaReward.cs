@@ -10,7 +10,7 @@ public static class ArenaReward
     /// <param name="since">When he began to hold the arena, which brings coins each minute.</param>
     public static int Of(int fromFights, DateTime? since)
     {
-        var (interval, coins) = ZMethodTool.Split(GamePara.gameConfig.GetVal("leitai_timecoin", "60,1"), ',', 0) is [var seconds, var each] ? (seconds, each) : (60, 1);
+        var (interval, coins) = ZMethodTool.Split(GamePara.leitai_timecoin, ',', 0) is [var seconds, var each] ? (seconds, each) : (60, 1);
         return fromFights + (since is { } start && interval > 0 ? (int)(GamePara.GetServerTime() - start).TotalSeconds / interval * coins : 0);
     }
 }

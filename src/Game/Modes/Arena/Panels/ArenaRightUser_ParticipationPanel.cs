@@ -35,7 +35,7 @@ public sealed class ArenaRightUser_ParticipationPanel : ArenaClockPanel
     protected override void UpdateTime(ArenaData arena)
     {
         tip.Load(arena.arenaZoneID);
-        var cooling = GamePara.gameConfig.GetVal("leitai_coolingtime", 0);
+        var cooling = GamePara.leitai_coolingtime;
         var rested = arena.fightEndTime is { } end ? SecondsSince(end) : int.MaxValue;
         if (rested > cooling) arenaMatchWidget.CheckCanParticipationType();
         var mayChallenge = arenaMatchWidget.GetUserType().HasFlag(UserType.可攻擂);

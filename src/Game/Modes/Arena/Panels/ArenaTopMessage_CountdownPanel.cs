@@ -25,7 +25,7 @@ public sealed class ArenaTopMessage_CountdownPanel : ArenaClockPanel
     protected override void UpdateTime(ArenaData arena)
     {
         if (arena.readyTime is not { } ready) return;
-        var left = Math.Max(0, GamePara.gameConfig.GetVal("leitai_readytime", 0) - SecondsSince(ready));
+        var left = Math.Max(0, GamePara.leitai_readytime - SecondsSince(ready));
         countDownText.Text = left > 0 ? $"准备阶段 · {left}秒" : "双方进入战场中";
         if (left > digits.Length || left == shown) return;
         shown = left;

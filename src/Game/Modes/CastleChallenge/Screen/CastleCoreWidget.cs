@@ -71,7 +71,7 @@ public sealed partial class CastleCoreWidget : ZWidget<CastleCoreWidget>
         if (NFController.current?.role.Live() is { } hero)
             roleHeadImage.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, GamePara.GetHead(hero.templateId!));
 
-        curEnergy = GamePara.pve_energy_start;
+        curEnergy = GamePara.pve_enegry_start;
         RefreshEnergyText();
         energyTask = this.StartQelTask(UpdateEnergyTask());
         SetPlaySpeed(currentPlaySpeed);

@@ -38,8 +38,8 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
 
     static NewPveMap Map => NewPveWidget.instance!.pveMap!;
 
-    /// <summary>Lets the show begin sooner, after "zidongcaiji_shijian".</summary>
-    public void ResetTime() => _lastTouchTime = waitTime - GamePara.gameConfig.GetVal("zidongcaiji_shijian", 0f);
+    /// <summary>Lets the show begin sooner.</summary>
+    public void ResetTime() => _lastTouchTime = waitTime - GamePara.fristInOnHookSecond;
 
     public void Play()
     {
