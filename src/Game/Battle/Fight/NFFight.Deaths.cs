@@ -90,7 +90,7 @@ public sealed partial class NFFight
         }
     }
 
-    /// <param name="follows">The burst moves with the unit, above it; otherwise it stays where the unit is now.</param>
+    /// <param name="follows">The burst thumps and moves with the unit, above it; otherwise it stays where the unit is now, silently.</param>
     internal static IEnumerator BoomTask(NFUnit? unit, bool follows = true)
     {
         yield return null;
@@ -99,7 +99,7 @@ public sealed partial class NFFight
         effect.Transform.LocalScale = Vector3.One / (follows ? heart.WorldScale.Y : 1);
         effect.Transform.Position = heart.Position.AddY(follows ? 1 : 0);
         effect.Object.Active = true;
-        ZSoundTool.PlaySound(ZSoundTool.S_PVP_thump, ZSoundTool.SoundType.fight);
+        if (follows) ZSoundTool.PlaySound(ZSoundTool.S_PVP_thump, ZSoundTool.SoundType.fight);
     }
 
     internal static IEnumerator KOTask(float waitTime, NFRole? role)

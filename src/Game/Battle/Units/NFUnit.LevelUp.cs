@@ -15,19 +15,14 @@ public partial class NFUnit
         LvUpSourceData.Clear();
         foreach (var path in nFLvUpInfo?.GetAllKey() ?? [])
             if (ValueOf(path) is { } first) LvUpSourceData[path] = first;
-        ReUnitDataLvUp(unitLevel);
+        Scale(allTrees: false);
     }
 
     /// <summary>Sets the level and recomputes the scaled values.</summary>
     public virtual void ReUnitDataLvUp(int newLv)
     {
         unitLevel = newLv;
-        foreach (var (path, first) in LvUpSourceData)
-        {
-            if (!nFLvUpInfo!.TryGetValue(unitLevel, path, first, out var value)) continue;
-            if (path.TreeName == NFLvUpInfo.TABLE) SetRow(path.CollectorName, value, templateId);
-            else foreach (var collecter in CollectersOf(path)) collecter.SetObjVal(value);
-        }
+        Scale(allTrees: true);
     }
 
     /// <summary>Raises its skills by a level.</summary>
@@ -58,15 +53,31 @@ public partial class NFUnit
         }
     }
 
+    /// <param name="allTrees">Whether every tree of a rule's name gets its value, or only the first one.</param>
+    void Scale(bool allTrees)
+    {
+        foreach (var (path, first) in LvUpSourceData)
+        {
+            if (!nFLvUpInfo!.TryGetValue(unitLevel, path, first, out var value)) continue;
+            if (path.TreeName == NFLvUpInfo.TABLE) SetRow(path.CollectorName, value, templateId);
+            else if (path.TreeName == NFLvUpInfo.MAIN || !allTrees) CollecterOf(path)?.SetObjVal(value);
+            else
+            {
+                foreach (var tree in actionTrees)
+                    if (tree.name == path.TreeName) tree.collecters.GetValueOrDefault(path.CollectorName)?.SetObjVal(value);
+            }
+        }
+    }
+
     /// <summary>Null when the unit has no such value.</summary>
     float? ValueOf(NFLvUpInfo.KeyPath path) =>
-        path.TreeName != NFLvUpInfo.TABLE ? CollectersOf(path).FirstOrDefault() is { } collecter ? Convert.ToSingle(collecter.GetObjVal(noSec: true)) : null
+        path.TreeName != NFLvUpInfo.TABLE ? CollecterOf(path) is { } collecter ? Convert.ToSingle(collecter.GetObjVal(noSec: true)) : null
         : info.ContainsKey(path.CollectorName) ? info.GetVal(path.CollectorName, 0f) : null;
 
-    /// <summary>The unit's own collecter, or one of each tree of that name.</summary>
-    IEnumerable<NFCollecterBase> CollectersOf(NFLvUpInfo.KeyPath path)
+    /// <summary>The unit's own collecter, or that of its first tree of that name.</summary>
+    NFCollecterBase? CollecterOf(NFLvUpInfo.KeyPath path)
     {
-        var owners = path.TreeName == NFLvUpInfo.MAIN ? [collecters] : actionTrees.Where(tree => tree.name == path.TreeName).Select(tree => tree.collecters);
-        return owners.Select(owner => owner.GetValueOrDefault(path.CollectorName)).OfType<NFCollecterBase>();
+        var owner = path.TreeName == NFLvUpInfo.MAIN ? collecters : actionTrees.Find(tree => tree.name == path.TreeName)?.collecters;
+        return owner?.GetValueOrDefault(path.CollectorName);
     }
 }

@@ -40,9 +40,8 @@ public sealed class NFActionMount_02630Control : UnitScript<NFRangeItem>
     {
         var slowing = Need<float>("每秒减速比率") * QelFixedUpdateManager.deltaTime;
         var untilHit = Need<float>("伤害间隔");
-        while (true)
+        for (var hits = false; ; hits = (untilHit -= QelFixedUpdateManager.deltaTime) < 0)
         {
-            var hits = (untilHit -= QelFixedUpdateManager.deltaTime) < 0;
             if (hits) untilHit = Need<float>("伤害间隔");
             for (var i = inside.Count - 1; i >= 0; i--)
                 if (i < inside.Count) Chill(inside[i], slowing, hits);

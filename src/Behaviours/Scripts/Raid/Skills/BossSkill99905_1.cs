@@ -29,7 +29,7 @@ public sealed class BossSkill99905_1 : BossLine
 
     protected override void Die(NFDestroyEvent? e)
     {
-        var burst = EffectManager.current?.CreateEffect(EffectNamed("boom")!, Start, Quaternion.Identity, NFFight.current?.Transform);
+        var burst = Links.Play(EffectNamed("boom"), Start);
         burst?.Transform.Right = Direction;
         if (AttackAngle == 0) burst?.Transform.LocalScale = new(LevelLength, 1, 1);
         NFFight.current?.StartQelTask(Strike(burst.Hold()));

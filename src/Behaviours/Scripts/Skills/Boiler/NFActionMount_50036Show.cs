@@ -27,7 +27,12 @@ public sealed class NFActionMount_50036Show : UnitScript<NFServant>
     {
         if (unit.createrRole?.unit.Live() is not NFHarmableUnit hero || hero.Object.FindBelow<NFProgressBarManager>() is not { } bars) return;
         While(hero, () => hero.showHP = false, () => hero.showHP = true);
-        While(hero, () => bars.OnGetStartPosFunc += FollowStartPos, () => bars.OnGetStartPosFunc -= FollowStartPos);
+        While(hero, () => bars.OnGetStartPosFunc += FollowStartPos, () =>
+        {
+            bars.OnGetStartPosFunc -= FollowStartPos;
+            // A tree of the boiler may have added it.
+            if (!bars.Destroyed) bars.Remove(CoolingLayer, CoolingBar);
+        });
         nowTime = 0;
         Run(AddTime());
         RunFrames(Display(hero, bars));
@@ -78,8 +83,6 @@ public sealed class NFActionMount_50036Show : UnitScript<NFServant>
     {
         if (bars.Destroyed) return;
         bars.Remove(TimeLayer, TimeBar);
-        // A tree of the boiler may have added it.
-        bars.Remove(CoolingLayer, CoolingBar);
         bars.GetDefaultBar()?.RemoveReplace(ReplaceLayer);
     }
 }

@@ -53,9 +53,8 @@ public sealed class NFActionMount_60001Control : UnitScript<NFRangeItem>
             var offset = offsets[i].SetRateX(unit.team.type == TeamType.Right ? -1 : 1);
             shots.Add(new(ids[^(i + 1)], start + offset, target + offset, delays[i]));
         }
-        // The tree builds both anew for its next volley.
-        offsets.Clear();
-        delays.Clear();
+        offsets.RemoveRange(0, shots.Count);
+        delays.RemoveRange(0, shots.Count);
         return shots;
     }
 

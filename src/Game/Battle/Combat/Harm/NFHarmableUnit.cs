@@ -83,7 +83,7 @@ public abstract partial class NFHarmableUnit : NFColliderUnit
     {
         base.UnitDataLvUp();
         // Start handlers must not see the health left from the object's previous use.
-        hp = maxHp;
+        SetHealth(RowHp);
     }
 
     public override void MyStartMain()
