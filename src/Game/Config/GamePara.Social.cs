@@ -57,7 +57,7 @@ public static partial class GamePara
     }
 
     /// <summary>The first title's row for an unknown id.</summary>
-    public static Hashtable TitleRow(int id) => titles.GetValueOrDefault(id, titles[FirstTitle]);
+    public static Hashtable TitleRow(int id) => titles.GetValueOrDefault(id) ?? titles[FirstTitle];
 
     public static string GetTitle(int id) => TitleRow(id).GetVal("title", "");
 }

@@ -8,7 +8,7 @@ namespace Keepfall.Game;
 /// </summary>
 public sealed partial class ZUserData : Component
 {
-    const int DefaultTitle = 5001, DefaultFrame = 4001;
+    const int DefaultFrame = 4001;
 
     /// <summary>Until this guide <see cref="Nameless"/> is shown in place of the name that the server has given. A name that the player has chosen counts.</summary>
     const int NamingGuide = 2;

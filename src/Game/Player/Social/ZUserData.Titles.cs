@@ -85,7 +85,7 @@ public sealed partial class ZUserData
     void ReadTitleAndFrame()
     {
         if (!check) return;
-        currentTitleData = GamePara.titles.GetValueOrDefault(userInfo.GetVal("title", 0)) ?? GamePara.titles[DefaultTitle];
+        currentTitleData = GamePara.TitleRow(userInfo.GetVal("title", 0));
         currentFrameData = GamePara.toolConfig.GetValueOrDefault(userInfo.GetVal("headbox", 0)) ?? GamePara.toolConfig[DefaultFrame];
     }
 }

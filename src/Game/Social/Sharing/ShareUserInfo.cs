@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The share card of the player.</summary>
 public sealed class ShareUserInfo : ShareBase
 {
-    const int LastPlace = 200, FirstFrame = 4001, FirstTitle = 5001;
+    const int LastPlace = 200, FirstFrame = 4001;
 
     public Image head = null!, frame = null!, titleBg = null!, rankIcon = null!;
     public Label playerName = null!, title = null!, place = null!, wins = null!, points = null!, rankName = null!, season = null!, heroCount = null!;
@@ -21,11 +21,10 @@ public sealed class ShareUserInfo : ShareBase
         base.Open(parameters);
         var user = Player.GetUser();
         var (score, titleId) = (user.GetVal("weiwang", 0), user.GetVal("title", 0));
-        var titleRow = GamePara.titles.GetValueOrDefault(titleId == 0 ? FirstTitle : titleId);
         head.Sprite = GetSprite(AtlasType.playerhead, HeroDisplayItem.LookOf(HeroDisplayItem.PlayedSkin));
         frame.Sprite = GetSprite(AtlasType.frame, GamePara.GetItemConf(user.GetVal("headbox", 0) is not 0 and var box ? box : FirstFrame).GetVal("icon", ""));
-        titleBg.Sprite = GetSprite(AtlasType.title, titleRow.GetVal("title_bg", ""));
-        title.Text = titleRow.GetVal("title", "");
+        titleBg.Sprite = GetTitlePlate(titleId);
+        title.Text = GamePara.GetTitle(titleId);
         playerName.Text = user.GetVal("name", "");
         points.Text = score.ToString();
         rankIcon.Sprite = GetRankIcon(score);
@@ -35,7 +34,6 @@ public sealed class ShareUserInfo : ShareBase
         heroCount.Text = $"{Player.heroCount}/{GamePara.GetHeroIdAll().Count}";
         var best = Player.Max_MainRank_ALL_RANKING is >= 1 and <= LastPlace and var main ? main : Player.Max_DAN_RANK_ALL_RANKING;
         // While the rankings are empty, everybody would have the first place.
-
         place.Text = Player.MainRank_ALL_SERVER_DATA.Count + Player.DAN_RANK_ALL_SERVER_DATA.Count > 0 && best is >= 1 and <= LastPlace
             ? best.ToString()
             : $"{LastPlace}+";

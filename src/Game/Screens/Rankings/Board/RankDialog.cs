@@ -203,7 +203,7 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
         RankAwardGroup.Active = ShowsAward;
         if (!ShowsAward) return;
         RankAwardTitle.Text = ranking.AwardTitle;
-        RankAwardIcon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.title, GamePara.titles[ranking.AwardId(OwnTier)].GetVal("title_bg", ""));
+        RankAwardIcon.Sprite = ZResTool.GetTitlePlate(ranking.AwardId(OwnTier));
         RankAwardIcon.Material = ranking.HasAward(OwnTier) ? null : Material.Grey;
     }
 

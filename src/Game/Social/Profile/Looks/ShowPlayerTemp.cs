@@ -41,7 +41,7 @@ public sealed class ShowPlayerTemp : Component
         frame.Object.Active = false;
         titleBG.Object.Active = row is not null;
         titleText.Text = row.GetVal("title", "");
-        if (row is not null) titleBG.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.title, row.GetVal("title_bg", ""));
+        if (row is not null) titleBG.Sprite = ZResTool.GetTitlePlate(id);
         Show(id, Player.titleDic.ContainsKey(id), Worn("title", FirstTitle), ZUserData.GetTitleRedPoint(id));
     }
 
