@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>The format of a tournament. Nothing has the reserved ones yet.</summary>
+/// <summary>The format of a tournament. The reserved ones (预留玩法) have no rules yet.</summary>
 public enum JBSBattleType
 {
     正常战斗 = 1,

@@ -7,7 +7,7 @@ public sealed class CompetitionEnter : Component
     public Button maskBtn = null!;
     public Label userTicketCount = null!;
 
-    /// <summary>The template's text.</summary>
+    /// <summary>What a fight costs, as the template says it.</summary>
     public Label costTicket = null!;
 
     /// <summary>The points that are needed, on a line that shows while the player hasn't got them.</summary>

@@ -37,7 +37,7 @@ public sealed class ArenaTalk_LittlePanel : ArenaTalkPanel
         line.MoveLast();
         var user = message.talkUser;
         var who = IsOfRoom(message) ? RoomMark : $"<color={(IsOwn(message) ? "#8ef07a" : "#8fd8ff")}>{ResidentMark.NameOf(user.id, user.name)}:</color>";
-        // No line ends at a blank.
+        // With blanks that don't break, lines are full before they end.
         line.Get<Label>()!.Text = (who + message.talkMsg).Replace(' ', '\u00a0');
         Lines.Rect.FlushSize();
         showScrollRect.VerticalPosition = 0;

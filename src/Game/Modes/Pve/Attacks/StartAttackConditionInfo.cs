@@ -67,10 +67,11 @@ public sealed class StartAttackConditionInfo
         };
     }
 
-    /// <summary>The dead wait until their attacks are over, so an attack at death needs a number of times.</summary>
-    static bool EndsAfterTimes(JudgeAttackComponent.Entry attack)
+    /// <summary>The dead wait until their attacks are over, so an attack at death needs a number of times. One without is left out.</summary>
+    bool EndsAfterTimes(JudgeAttackComponent.Entry attack)
     {
         if (attack.Stop is { type: StopAttackConditionInfo.FarStopConditionType.Times }) return true;
+        hadItsPhase = true;
         Log.Error(attack.Stop is { } stop ? $"死亡触发的停止条件结束 {stop.type}" : $"停止攻击条件错误 {attack.Action.index}");
         return false;
     }

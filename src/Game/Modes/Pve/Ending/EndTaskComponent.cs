@@ -8,6 +8,9 @@ public sealed class EndTaskComponent : TSComponent
     public readonly Dictionary<int, int> useSkillNumber = [], createCastleNumber = [], destroyCastleNumber = [];
     public readonly Dictionary<int, float> skillCreateDamage = [];
 
+    /// <summary>What is wrong with its conditions, as far as the log has it.</summary>
+    public readonly HashSet<string> mistakes = [];
+
     /// <summary>Raised when a condition that ends the level holds.</summary>
     public QelEvent? endTaskCallBack;
 
@@ -35,6 +38,7 @@ public sealed class EndTaskComponent : TSComponent
         enemyRoleHp.Clear();
         foreach (var counts in (Dictionary<int, int>[])[useSkillNumber, createCastleNumber, destroyCastleNumber]) counts.Clear();
         skillCreateDamage.Clear();
+        mistakes.Clear();
         endTaskCallBack = null;
         isInit = false;
         totalTime = totalCountTime = createMonsterNumber = destroyMonsterNumber = numberOfAttacks = 0;

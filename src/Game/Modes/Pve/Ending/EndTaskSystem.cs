@@ -11,7 +11,8 @@ public sealed class EndTaskSystem : TSSystem<EndTaskComponent>
     {
         if (MistakeOf(task, level) is { } mistake)
         {
-            Log.Error(mistake);
+            // It is judged in every tick.
+            if (level.mistakes.Add(mistake)) Log.Error(mistake);
             return false;
         }
         var wins = task.type == EndTaskType.Win;

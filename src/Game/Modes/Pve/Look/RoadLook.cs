@@ -13,8 +13,6 @@ public sealed class RoadLook : Component
     /// <summary>World height of the road's surface in this fight; none without a road.</summary>
     public static float? Surface { get; private set; }
 
-    protected override void OnDestroy() => Surface = null;
-
     protected override void OnEnable() => Surface = Transform.Position.Y;
 
     protected override void OnDisable() => Surface = null;

@@ -13,8 +13,8 @@ public sealed class ExpandWidthToMaxLayout : Component
     public void UpdateSize(bool forceUpdate)
     {
         if (rect is null || parentRect is null) return;
-        var width = new[] { parentRect.Size.X - offset, maxWidth, rect.Size.X, minWidth }.Min();
-        rect.SetSize(width, rect.Size.Y);
+        var room = MathF.Min(parentRect.Size.X - offset, rect.Size.X);
+        rect.SetSize(MathF.Min(room, MathF.Min(minWidth, maxWidth)), rect.Size.Y);
         if (forceUpdate) rect.FlushSize();
     }
 
