@@ -67,6 +67,18 @@ public sealed partial class ZUserData
         return Fetched(applyFriends, canNull, "未获取 myFriends");
     }
 
+    /// <summary>Somebody asks to become a friend whom the player hasn't blocked.</summary>
+    public bool HasFriendRequest
+    {
+        get
+        {
+            if (applyFriends is null) return false;
+            foreach (var person in applyFriends)
+                if (!isInBlackFriendList(person.GetVal("id", 0))) return true;
+            return false;
+        }
+    }
+
     public List<Hashtable>? GetRecommendFriend() => recommendFriends;
 
     public QelRequest FlushRecommend(Action? callback = null) => Load("GetRecommendFriend", data => recommendFriends = Rows(data), callback, mask: true);

@@ -23,7 +23,14 @@ public sealed class MissionUnlockDialog : OnceDialog, IRenewed
             Close();
             return;
         }
-        bg.ShowPicture(Goods.GetVal("picture", ""), "pass-offer");
+        var picture = Goods.GetVal("picture", "");
+        if (picture.Length == 0)
+        {
+            Ui.ShowMessage($"升阶礼包[{Goods.GetVal("name", "")}]图片为空", canPlaySound: true);
+            Close();
+            return;
+        }
+        bg.ShowPicture(picture, "pass-offer");
         btn_buy.Load(Goods);
         Renew();
         FadeIn();

@@ -22,6 +22,6 @@ public sealed class ActivityAward : CampTabsDialog
         FitPage(myAwardItem);
         if (mine is null) return;
         myRank.Text = $"你现在第{rank}名，{(ofCamp ? "至少能得到" : "能得到")}";
-        foreach (var (tile, prize) in content.Fill(rankAward, Prize.StrToPrizeList(mine.GetVal(ofCamp ? "fail_rewards" : "rewards", "")))) tile.Load(prize, showCount: true);
+        RankAwardItem.ShowPrizes(content, rankAward, mine.GetVal(ofCamp ? "fail_rewards" : "rewards", ""));
     }
 }

@@ -39,7 +39,7 @@ public sealed class ActivityWidget : ZWidget<ActivityWidget>
     {
         base.OnWake();
         back.AddListener(static () => Ui.SkipWidget(SystemType.主界面), "Form_Close");
-        help.AddListener(static () => Ui.Open<ActivityRule>()?.Load(), UISoundType.打开面板);
+        help.AddListener(static () => Ui.Open<ActivityRule>()?.Load(), "");
         gift.AddListener(static () => Ui.Open<PointAwardPanel>()?.Load(), UISoundType.打开面板);
     }
 

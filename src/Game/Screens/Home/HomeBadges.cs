@@ -50,7 +50,7 @@ public sealed class HomeBadges : Component
     {
         if (ZUserData.instance is not { } player) return;
         img_mailRedTip.Active = player.newMailTip;
-        img_friendIconRedTip.Active = player.applyFriends is { Count: > 0 };
+        img_friendIconRedTip.Active = player.HasFriendRequest;
         friendChatTip.Active = WCFriendMessage.HaveNewFriendMessage;
     }
 

@@ -22,8 +22,14 @@ public sealed class RankAwardItem : Component
         void Fill(SceneObject parent, string column, bool shown)
         {
             parent.Active = shown;
-            foreach (var (tile, prize) in parent.Fill(rankAward, Prize.StrToPrizeList(row.GetVal(column, ""))))
-                tile.Load(prize.type == PrizeType.role ? new Prize(prize.itemId, 1) : prize, showCount: prize.type != PrizeType.title);
+            ShowPrizes(parent, rankAward, row.GetVal(column, ""));
         }
+    }
+
+    /// <summary>A hero comes once, and a title has no count.</summary>
+    public static void ShowPrizes(SceneObject parent, AwardTemp award, string prizes)
+    {
+        foreach (var (tile, prize) in parent.Fill(award, Prize.StrToPrizeList(prizes)))
+            tile.Load(prize.type == PrizeType.role ? new Prize(prize.itemId, 1) : prize, showCount: prize.type != PrizeType.title);
     }
 }

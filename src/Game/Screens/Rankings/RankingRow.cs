@@ -34,6 +34,9 @@ public abstract class RankingRow : TempBase
     /// <summary>The player's own, or that of his guild.</summary>
     protected abstract bool IsOwn { get; }
 
+    /// <summary>Marks it, unless it is among the first three.</summary>
+    protected virtual Color OwnColor => Color.Parse("#ffe0a4");
+
     public sealed override void Load(object record)
     {
         data = (Hashtable)record;
@@ -48,7 +51,8 @@ public abstract class RankingRow : TempBase
     Color GroundColor(int rank)
     {
         if (!isSelf && View?.Opened == data) return openedColor;
-        return rank >= 1 && rank <= topColors.Length ? topColors[rank - 1] : Color.White;
+        if (rank >= 1 && rank <= topColors.Length) return topColors[rank - 1];
+        return IsOwn ? OwnColor : Color.White;
     }
 
     public void Click()

@@ -22,7 +22,7 @@ public sealed class SeasonSettlePanel : Component
         var after = data.GetVal("after_weiwang", 0);
         rankIcon.Sprite = ZResTool.GetRankIcon(data.GetVal("before_weiwang", 0));
         afterRankIcon = ZResTool.GetRankIcon(after);
-        MWCupAward.ShowRankName(rankName, GamePara.GetDuanWeiUnLockConfig(after).GetVal("name", ""));
+        MWCupAward.ShowTierName(rankName, after);
         seasonTitle.Text = Language.Get(TitleText, GamePara.GetCurrentSeasonNum());
         nextRankTipText.Text = Language.Get(TipText);
         exitTipText.Text = Language.Get(ExitText);

@@ -17,7 +17,7 @@ public sealed class SeasonTextAndTip : OnceDialog
         if (tier.GetVal("seasonprize", "").Length == 0) Log.Error("当前阶位未配置赛季末奖励");
         foreach (var (tile, prize) in awardRect.Fill(awardTemp, Prize.StrToPrizeList(tier.GetVal("seasonprize", "")))) tile.Load(prize);
         if (tier.GetVal("seasonscore", 0) is not 0 and var reset) points = reset;
-        MWCupAward.ShowRankName(rankTitle, GamePara.GetDuanWeiUnLockConfig(points).GetVal("name", ""));
+        MWCupAward.ShowTierName(rankTitle, points);
         rankName.Text = GamePara.GetDuanWei(points) + "阶竞技场";
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         FadeIn();

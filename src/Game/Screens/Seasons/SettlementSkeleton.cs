@@ -36,7 +36,7 @@ public sealed class SettlementSkeleton : Component
         var look = looks[level - 1];
         statusController.Apply(look.State);
         rankIma.Sprite = ZResTool.GetRankIcon(points);
-        MWCupAward.ShowRankName(rankName, points);
+        MWCupAward.ShowTierName(rankName, points);
         cupCount.Text = points.ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < cupParent.ChildCount; i++) cupParent.Child(i).Active = i < level;
         (emblem.Text, plate.Text) = (look.Emblem, look.Plate);

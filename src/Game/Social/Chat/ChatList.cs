@@ -19,7 +19,10 @@ public sealed class ChatList : Component
     public Label newMessageText = null!, noMessageTipText = null!;
     public Template timeTip = null!;
 
-    /// <summary>The time of the last row that has one.</summary>
+    /// <summary>A time line follows a silence. Otherwise there is one now and then, however much is said.</summary>
+    public bool timesSilence;
+
+    /// <summary>What the next row's time is held against: the last row, or the last time line.</summary>
     DateTime? lastTime;
     int newMessageNumber;
     Routine? filling;
@@ -89,13 +92,13 @@ public sealed class ChatList : Component
         }
     }
 
-    /// <summary>The row, after a line with its time when nobody has said anything for long.</summary>
+    /// <summary>The row, after a line with its time when one is due.</summary>
     IEnumerable<Func<SceneObject, SceneObject>> WithTime(Row row)
     {
         if (row.Time is { } time)
         {
             var isLongAgo = !((time - lastTime)?.TotalSeconds < GamePara.gameConfig.GetVal("arena_bigtalk_timetip", 0L));
-            lastTime = time;
+            if (isLongAgo || timesSilence) lastTime = time;
             if (isLongAgo) yield return parent => TimeLine(time, parent);
         }
         yield return row.Create;

@@ -32,7 +32,7 @@ public sealed class DrawLotteryTaskItem : Component
         progress.Text = $"{serverData.GetVal("progress", 0)}/{task.GetVal("count", 0)}";
         awardTemp.Load(Prize.StrToPrize(task.GetVal("prize", "")), showCount: true);
         awardTemp.AlreadyGet(status == 2);
-        if (statuses.ElementAtOrDefault(status) is { } look) statusController.Apply(look);
+        statusController.Apply(statuses.ElementAtOrDefault(status) ?? "其他");
     }
 
     protected override void OnWake() => button.Clicked += () => clickEvent?.Invoke(taskId);

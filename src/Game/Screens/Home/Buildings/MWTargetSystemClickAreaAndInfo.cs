@@ -10,7 +10,10 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
     public MainSystemType currentType;
     public MWTargetSystemAwardTip awardTip = null!;
     public Label buildName = null!, buildLevel = null!, unlockTitle = null!;
-    public SceneObject showInfo = null!, unlockObj = null!, redTip = null!;
+    public SceneObject showInfo = null!, unlockObj = null!;
+
+    /// <summary>One beside the name, and one on the bubble that takes its place.</summary>
+    public SceneObject redTip = null!, awardRedTip = null!;
     public MWUnlockTip unlockTip = null!;
 
     int Level => LevelOf(currentType);
@@ -43,7 +46,7 @@ public sealed class MWTargetSystemClickAreaAndInfo : Component
     {
         unlockObj.Active = IsOffered && LacksPoints;
         showInfo.Active = IsOffered && !LacksPoints && !awardTip.haveAward;
-        redTip.Active = showInfo.Active && CanLevelUp;
+        redTip.Active = awardRedTip.Active = IsOffered && !LacksPoints && CanLevelUp;
     }
 
     /// <param name="holdAward">Collects what is ready, if anything is, in place of opening the level-up panel.</param>

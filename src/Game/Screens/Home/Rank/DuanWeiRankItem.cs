@@ -74,8 +74,9 @@ public sealed class DuanWeiRankItem : Component
         getAwardBtn.Active = false;
         ZUserData.instance?.OpenBox(ZUserData.OpenboxMathod.rankBox, itemId, prizes =>
         {
-            Claimed(null);
-            ZUITool.instance?.OpenBox(prizes, itemId, this.Live()?.icon.Object.Rect);
+            var isOne = all[0].count == 1;
+            Claimed(isOne ? null : prizes);
+            if (isOne) ZUITool.instance?.OpenBox(prizes, itemId, this.Live()?.icon.Object.Rect);
         }, () => Claimed(null), level, 0);
     }
 

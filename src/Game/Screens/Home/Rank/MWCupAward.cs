@@ -43,6 +43,9 @@ public sealed class MWCupAward : Component
 
     public static void ShowRankName(Label text, int points) => ShowRankName(text, GamePara.GetDuanWeiUnLockConfig(points).GetVal("tag", ""));
 
+    /// <summary>The tier of these points, as results and hints call it. Its badges show the "tag".</summary>
+    public static void ShowTierName(Label text, int points) => ShowRankName(text, GamePara.GetDuanWeiUnLockConfig(points).GetVal("name", ""));
+
     /// <summary>The points with which each tier begins.</summary>
     public static IEnumerable<int> Tiers => GamePara.duanweitb.Values.Select(static tier => ZMethodTool.Split(tier.GetVal("weiwang", ""), '~', 0)[0]);
 

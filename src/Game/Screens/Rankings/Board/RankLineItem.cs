@@ -21,6 +21,8 @@ public sealed class RankLineItem : RankingRow
 
     protected override bool IsOwn => memberid != 0 && memberid == (OfGuilds ? Player.GetUnionFormation(canNull: true).GetVal("id", 0) : Player.userId);
 
+    protected override Color OwnColor => Color.Parse("#feeed5");
+
     protected override string ScoreText => Score.ToString();
 
     protected override string? PlaceText =>

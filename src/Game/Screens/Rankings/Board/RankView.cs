@@ -6,19 +6,19 @@ namespace Keepfall.Game;
 public sealed class RankView : Component
 {
     public LoopScrollViewV list = null!;
-    public TempBase row = null!, selfRank = null!;
+    public TempBase row = null!;
+    public RankingRow selfRank = null!;
 
     /// <summary>Nobody is in the ranking; a page is coming.</summary>
     public SceneObject rankNull_games = null!, rankLoad_games = null!;
 
-    /// <summary>Stands below the last row of a complete list.</summary>
+    /// <summary>Stands below the last row while more could join the list.</summary>
     public UiRect rankEnd = null!;
 
     /// <summary>Canvas units that the sign takes.</summary>
     const float EndHeight = 36;
 
-    bool hasMore;
-    int shown;
+    bool hasMore, hasRoom;
 
     /// <summary>The end of the list is in view, and there is more.</summary>
     public event Action? NeedsMore;
@@ -42,11 +42,13 @@ public sealed class RankView : Component
     public void Show(RankingServiceInfos ranking, float width, float offset)
     {
         rankLoad_games.Active = false;
-        (hasMore, shown) = (ranking.HasMore, ranking.RankingInfos.Count);
+        var shown = ranking.RankingInfos.Count;
+        hasMore = ranking.HasMore;
+        hasRoom = !hasMore && shown > 0 && shown < RankingDataCenter.RankMaxValue;
         row.Object.Rect.SetSizeDeltaX(width);
         selfRank.Object.Rect.SetSizeDeltaX(width);
         list.Load(ranking.RankingInfos);
-        list.Padding = new(0, 0, 0, hasMore ? 0 : EndHeight);
+        list.Padding = new(0, 0, 0, hasRoom ? EndHeight : 0);
         list.BuildContent();
         list.Content.AnchoredPosition = new(0, Math.Clamp(offset, 0, Math.Max(0, list.Content.Size.Y - list.Object.Rect.Size.Y)));
         rankNull_games.Active = shown == 0;
@@ -59,24 +61,28 @@ public sealed class RankView : Component
     public void Wait()
     {
         list.Clear();
-        hasMore = false;
+        hasMore = hasRoom = false;
         rankNull_games.Active = rankEnd.Object.Active = selfRank.Object.Active = false;
         rankLoad_games.Active = true;
     }
 
-    protected override void OnWake() => list.Moved += _ =>
+    protected override void OnWake()
     {
-        ShowEnd();
-        if (!hasMore || list.VerticalPosition > 0 || list.Content.Size.Y < list.Object.Rect.Size.Y) return;
-        hasMore = false;
-        rankLoad_games.Active = true;
-        NeedsMore?.Invoke();
-    };
+        selfRank.isSelf = true;
+        list.Moved += _ =>
+        {
+            ShowEnd();
+            if (!hasMore || list.VerticalPosition > 0 || list.Content.Size.Y < list.Object.Rect.Size.Y) return;
+            hasMore = false;
+            rankLoad_games.Active = true;
+            NeedsMore?.Invoke();
+        };
+    }
 
     /// <summary>The sign moves with the rows.</summary>
     void ShowEnd()
     {
-        rankEnd.Object.Active = shown > 0 && !hasMore;
+        rankEnd.Object.Active = hasRoom;
         rankEnd.SetAnchoredPosY(list.Content.AnchoredPosition.Y - list.Content.Size.Y + EndHeight / 2);
     }
 }

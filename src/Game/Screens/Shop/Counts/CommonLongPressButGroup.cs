@@ -32,7 +32,7 @@ public sealed class CommonLongPressButGroup : Component
     {
         if (_longPressTimer < _fristTriggerTime) _changeAction?.Invoke(isAdd ? _clickChangeCount : -_clickChangeCount);
         Hold(isAdd, false);
-        if (!_flayAdd && !_flaySub) _longPressTimer = NotHeld;
+        _longPressTimer = NotHeld;
     }
 
     /// <summary>Stops the repeats; the next release counts as a click.</summary>

@@ -42,7 +42,7 @@ public sealed class NewUnionMemberItem : Component
 
     protected override void OnWake()
     {
-        infoBT.Clicked += () => MyInfoDialog.Open(userData.GetVal("id", 0));
+        infoBT.Clicked += () => Ui.NewUserInfoDialog(userData.GetVal("id", 0));
         controllBT.Clicked += () => manage?.Invoke(userData);
     }
 }

@@ -9,6 +9,6 @@ public sealed class RankLevelUpInfoItem : Component
     public void Load(int weiwang)
     {
         rankIcon.Sprite = ZResTool.GetRankIcon(weiwang);
-        MWCupAward.ShowRankName(duanweiTip, weiwang);
+        MWCupAward.ShowTierName(duanweiTip, weiwang);
     }
 }

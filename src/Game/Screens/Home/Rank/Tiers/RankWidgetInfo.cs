@@ -19,7 +19,7 @@ public sealed class RankWidgetInfo : Component
         points = next == 0 ? own : next;
         RankTitleText.Text = next == 0 ? "当前段位" : "下一段位";
         nextRankText.Text = RankNumberOrStarLevelShow.Text(points);
-        MWCupAward.ShowRankName(nextDuanWeiText, points);
+        MWCupAward.ShowTierName(nextDuanWeiText, points);
         rankIcon.Sprite = ZResTool.GetRankIcon(points);
         var tier = next == 0 ? null : ZUITool.GetDuanWeiDataByRank(GamePara.GetDuanWei(next));
         int[] skills = [.. UnlockInfo.SkillsOf(tier).Select(static id => Prize.SkillCards + id)], parts = UnlockInfo.PartsOf(tier);
