@@ -81,6 +81,7 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
         count = serverData.GetVal("left_times", 0);
         text_leftCount.Text = $"剩余次数:{count}";
         ShowHealth();
+        ShowWhetherOpen();
         StopRoutine(rankCoro);
         rankCoro = StartRoutine(RankTask());
     }
@@ -173,11 +174,16 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
     {
         while (true)
         {
-            var (now, (start, end)) = (GamePara.GetServerTime(), FollowedHours());
-            (isNoStart, isEnd) = (now < start, now > end);
-            var canFight = !isNoStart && !isEnd && !isBossDead && count > 0;
-            foreach (var button in (Button[])[btn_match, btn_lookRoom, btn_creatRoom]) button.Get<Image>()!.Material = canFight ? null : Material.Grey;
             yield return second;
+            ShowWhetherOpen();
         }
+    }
+
+    void ShowWhetherOpen()
+    {
+        var (now, (start, end)) = (GamePara.GetServerTime(), FollowedHours());
+        (isNoStart, isEnd) = (now < start, now > end);
+        var canFight = !isNoStart && !isEnd && !isBossDead && count > 0;
+        foreach (var button in (Button[])[btn_match, btn_lookRoom, btn_creatRoom]) button.Get<Image>()!.Material = canFight ? null : Material.Grey;
     }
 }
