@@ -64,7 +64,7 @@ public sealed class GuidePupil : Component
 
     /// <summary>What closes a panel that has opened by itself.</summary>
     static Transform? Answer() =>
-        (NewMasterDialog.current?.maskBut ?? NewPVEResult.instance?.btnClose ?? FunctionToUnlock.current?.closeBT
+        (NewMasterDialog.current?.maskBut ?? NewPVEResult.instance?.btnClose ?? FunctionToUnlock.current?.closeBT ?? NewPveStarPrizeDialog.current?.closeBut
             ?? World.Find<StoryPanel>()?.Object.FindBelow<Button>())?.Transform;
 
     static IEnumerator Press(Key key, float seconds = 0)

@@ -9,6 +9,9 @@ public sealed class NewPveItemTemplate : Component
     /// <summary>Its shadow, in whose place the better ones have a ring.</summary>
     public Image yinYing = null!;
 
+    /// <summary>Lies over the figure, which may fly.</summary>
+    public TouchArea touch = null!;
+
     public void SetQuality(int quality)
     {
         yinYing.Object.ClearChildren();

@@ -32,9 +32,12 @@ public sealed partial class NoviceC
 
     public void HidePassButton() => pass.Active = false;
 
-    /// <summary>Lies below what fights against monsters and most screens have in the same corner.</summary>
+    /// <summary>
+    /// Lies below what fights against monsters and most screens have in the same corner. It goes while the player answers a dialog: Esc closes that.
+    /// </summary>
     void MakeWay()
     {
+        passBtn.Object.SetActiveWithCheck(Blocks || ZUITool.instance is not { } ui || ui.IsAllSCanvasHidden());
         var isCornerTaken = NFFight.current is null || GameWidget.instance?.newPveTopUIController is not null || CastleCoreWidget.instance is not null;
         if (isCornerTaken == isLowered) return;
         isLowered = isCornerTaken;

@@ -8,7 +8,7 @@ sealed class NoviceCastleCore3 : NoviceCastleCore
     const int Tanks = 3, Middle = 1;
 
     /// <summary>Seconds of the level after which the first monster has to be stopped.</summary>
-    const float TankTime = 24;
+    const float TankTime = 28;
 
     protected override int[] Parts => [EnergyTank, Crossbow, BarrierGenerator];
 

@@ -9,8 +9,8 @@ abstract class NoviceExploration : NoviceBase
     /// <summary>Seconds until the map has come to rest at least.</summary>
     const float ScrollTime = .3f;
 
-    /// <summary>Most figures are larger than their cell.</summary>
-    static readonly Vector2 FigureMargin = new(30, 50);
+    /// <summary>Most pictures are larger than their cell, and figures than what takes their touches.</summary>
+    static readonly Vector2 PictureMargin = new(30, 50), FigureMargin = new(20, 25);
 
     public override bool OutlivesFight => true;
 
@@ -67,9 +67,10 @@ abstract class NoviceExploration : NoviceBase
         yield return Until(() => Figure() is not null);
         yield return PressUntil(Figure()!, done);
 
-        // Waystones tower above their cell. Monsters' pictures start at the ground below it.
-        GuideTarget? Figure() =>
-            Map.mapItem.ViewOf(item) is { } view ? new(view.Transform, Vector2.Max(default, item.GetModel().offset), FigureMargin) : null;
+        // Waystones tower above their cell.
+        GuideTarget? Figure() => Map.mapItem.ViewOf(item) is not { } view ? null
+            : view.Object.FindBelow<NewPveItemTemplate>() is { } figure ? new(figure.touch.Transform, margin: FigureMargin)
+            : new(view.Transform, Vector2.Max(default, item.GetModel().offset), PictureMargin);
     }
 
     /// <summary>Leads into the fight with a monster and back to the map, again after a defeat.</summary>
