@@ -49,7 +49,7 @@ static class VisualTree
         var first = Found.Count;
         foreach (var component in at.Components)
         {
-            if (!component.Running) continue;
+            if (!component.Class.Draws || !component.Running) continue;
             switch (component)
             {
                 case Visual visual:

@@ -12,10 +12,14 @@ sealed class ComponentClass
     ComponentClass(Type type)
     {
         Hooks = Enum.GetValues<Hooks>().Where(hook => Overrides(type, hook)).Aggregate(Hooks.None, (all, hook) => all | hook);
+        Draws = type.IsAssignableTo(typeof(Visual)) || type.IsAssignableTo(typeof(Canvas)) || type.IsAssignableTo(typeof(CanvasGroup)) || type.IsAssignableTo(typeof(Mask));
         copier = new(() => ClassCopier.Of(type), LazyThreadSafetyMode.PublicationOnly);
     }
 
     public Hooks Hooks { get; }
+
+    /// <summary>Whether it is a picture, or changes how those below it are drawn.</summary>
+    public bool Draws { get; }
 
     public ClassCopier Copier => copier.Value;
 
