@@ -104,6 +104,12 @@ public class ControlTests : UiTest
         Assert.Equal(Vector3.One, button.Transform.LocalScale);
         button.Interactable = true;
         Assert.Equal(Color.Black, label.Outline);
+
+        var other = Face("other", default);
+        image.Sprite = other;
+        Hand.Press(button.Object);
+        Hand.Release();
+        Assert.Equal(other, image.Sprite);
     }
 
     [Fact]

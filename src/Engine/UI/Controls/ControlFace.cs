@@ -5,10 +5,14 @@ public sealed class ControlFace : Component
 {
     Control? control;
     Image? image;
+
+    /// <summary>The face to which <see cref="Pressed"/> belongs.</summary>
+    Sprite? first;
+    Sprite? shown;
     Color labelColor;
     Color labelOutline;
 
-    /// <summary>Defaults to the image's initial sprite.</summary>
+    /// <summary>Defaults to the image's initial sprite. A sprite that the image is given later takes its place.</summary>
     public Sprite? Normal { get; set; }
 
     public Sprite? Pressed { get; set; }
@@ -28,7 +32,9 @@ public sealed class ControlFace : Component
     protected override void OnWake()
     {
         image = Get<Image>();
-        Normal ??= image?.Sprite;
+        shown = image?.Sprite;
+        Normal ??= shown;
+        first = Normal;
         if (Label is null) return;
         (labelColor, labelOutline) = (Label.Color, Label.Outline);
     }
@@ -47,13 +53,14 @@ public sealed class ControlFace : Component
 
     void Show(ControlState state)
     {
+        if (image is not null && image.Sprite != shown) Normal = image.Sprite;
         var sprite = state switch
         {
-            ControlState.Pressed => Pressed,
+            ControlState.Pressed when Normal == first => Pressed,
             ControlState.Disabled => Disabled,
             _ => null,
         } ?? Normal;
-        if (image is not null) image.Sprite = sprite;
+        if (image is not null) image.Sprite = shown = sprite;
         if (Contents is not null && sprite is not null)
         {
             (Contents.AnchorMin, Contents.AnchorMax) = (default, new(1));

@@ -59,7 +59,6 @@ public sealed class MoviePlayer : QelSingleton<MoviePlayer>
         if (texture is not null)
         {
             skip.Get<Image>()!.Sprite = texture;
-            skip.Get<ControlFace>()!.Enabled = false;
             skip.Child("contents")!.Active = false;
         }
         skip.Get<Button>()!.Clicked += () =>
