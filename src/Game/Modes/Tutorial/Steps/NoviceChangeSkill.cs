@@ -15,19 +15,15 @@ sealed class NoviceChangeSkill : NoviceHall
     public override IEnumerator MainTask()
     {
         yield return WaitUntilFree();
-        if (fromMap || MainWidget.instance is { task.status: NewPveTask.Done })
-        {
-            yield return GoToMap();
-            yield return GetTaskPrize();
-            Report(270001);
-        }
-        yield return EnterHall();
+        yield return GetTaskPrize();
+        Report(270001);
         if (!HasThirdSlot && CanGradeUp)
         {
+            yield return EnterHall();
             yield return GradeUp(270002);
             yield return CloseGradePanel();
         }
-        yield return SwitchSkillWidget();
+        yield return EnterBook();
         Report(270003);
         yield return Talk("装配第三个技能需要升级至4级，现在可以挑选合适的技能了。$0$1");
         if (HasFreeSlot)
@@ -41,7 +37,7 @@ sealed class NoviceChangeSkill : NoviceHall
             yield return DragSkill(judgeNew: true, Third);
             Report(270005);
         }
-        if (GetSkillItemById(Marked) is { skillTypeBg: { ActiveInScene: true } mark }) yield return Explain(mark, "技能的标识可以确定技能的效果。$0$1");
+        if (GetSkillItemById(Marked) is { skillTypeBg.ActiveInScene: true } card) yield return Explain(card, "技能的标识可以确定技能的效果。$0$1");
         yield return Talk("根据技能标识选择自己要使用的技能吧！$0$1");
     }
 }

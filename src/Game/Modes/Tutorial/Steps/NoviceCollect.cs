@@ -50,9 +50,15 @@ sealed class NoviceCollect : NoviceWay
         Mask(false);
         // The show has a button of its own there.
         Canvas.HidePassButton();
-        yield return Until(static () => ShowAllAwardPanel.current is { buttons: { Object.ActiveInScene: true, BlocksRaycasts: true } }, ShowTime);
+        yield return Until(static () => ShowAllAwardPanel.current is not null, ShowTime);
+        var prizes = ShowAllAwardPanel.current!;
+        // Another draw would cost gems.
+        prizes.leftBut.Active = false;
+        yield return Until(() => prizes.buttons is { Object.ActiveInScene: true, BlocksRaycasts: true }, ShowTime);
         Canvas.ShowPassButton();
-        yield return PressUntil(ShowAllAwardPanel.current!.rightBut, static () => ShowAllAwardPanel.current is null);
+        Canvas.ShowFingerPoint(prizes.rightBut);
+        yield return LetClose(prizes.rightBut, () => !prizes.IsLive());
+        HideHints();
         yield return Talk("开启有一定概率抽到整卡，但大多数只会给予技能碎片。$200001$1$宇宙魔方");
     }
 }

@@ -23,6 +23,7 @@ sealed class NoviceKillSkillTips : NoviceBase
         }
         Mask(false);
         Canvas.HidePassButton();
+        yield return Until(static () => NFFight.current is { showFinish: true }, 30);
         var button = GameWidget.instance!.downUIController.skillUnique;
         Canvas.ShowFingerPoint(button);
         Ui.ShowMessage($"{GamePara.killSkillUnlockGrade}级解锁终结技");

@@ -5,9 +5,6 @@ namespace Keepfall.Game;
 /// <summary>Leads from home to the tasks of the first seven days. On the exploration map a finger on their entry is enough.</summary>
 sealed class NoviceSevenDay : NoviceWay
 {
-    /// <summary>Seconds for which the days glow.</summary>
-    const float GlowTime = 2;
-
     public override bool CanStart => MainWidget.instance is not null && GamePara.JudgeActivityOpenByActivitySystemType(SystemType.七日任务);
 
     public override IEnumerator MainTask()
@@ -21,7 +18,6 @@ sealed class NoviceSevenDay : NoviceWay
         var festival = AllActivityDialog.current!;
         if (festival.currentActivityPanel is not SevenDayTask) yield return PressUntil(festival.ButtonOf(SystemType.七日任务)!, () => festival.currentActivityPanel is SevenDayTask);
         if (festival.currentActivityPanel is not SevenDayTask page) yield break;
-        Canvas.ShowBreathImage(page.tabs[0].Object.Parent!);
-        yield return Within(GlowTime, static () => AllActivityDialog.current is null);
+        yield return Explain(page.tabs[0].Object.Parent!, "$0$1");
     }
 }

@@ -5,8 +5,10 @@ namespace Keepfall.Game;
 /// <summary>The grade that brings the played hero a skill of his own.</summary>
 sealed class NoviceSkillLvUp : NoviceHall
 {
-    public override bool CanStart => base.CanStart && CanGradeUp
-        && GamePara.GetExclusiveSkillData(Player.GetPlayedHero()).Exists(static skill => skill.GetVal("unlock_level", 0) == Player.GetHeroGrade() + 1);
+    public override bool CanStart => base.CanStart && CanGradeUp && BringsSkill(Player.GetHeroGrade() + 1);
+
+    static bool BringsSkill(int grade) => grade == GamePara.killSkillUnlockGrade
+        || GamePara.GetExclusiveSkillData(Player.GetPlayedHero()).Exists(skill => skill.GetVal("unlock_level", 0) == grade);
 
     public override IEnumerator MainTask()
     {

@@ -30,8 +30,15 @@ sealed class NoviceUnlockHero : NoviceHall
         HideHints();
         yield return Within(ChoiceTime, static () => Player.heroCount > 1 || HeroWidget.instance is null);
         yield return Until(Ui.IsAllSCanvasHidden, float.PositiveInfinity);
-        if (HeroWidget.instance is not null) yield return PressFor<MainWidget>(Hall.topUI!.backBT!);
-        if (Player.heroCount > 1)
+        if (HeroWidget.instance is not null)
+        {
+            // Nothing keeps him from playing the new hero first.
+            Canvas.ShowFingerPoint(Hall.topUI!.backBT!);
+            yield return Wait(new() { IsOver = static () => HeroWidget.instance is null, Guide = this });
+            HideHints();
+        }
+        yield return WaitMainWightShowEnd();
+        if (Player.heroCount > 1 && !Player.SystemIsUnlock(SystemType.远征))
         {
             Call();
             yield return Talk("300杯就可以开启城堡玩法啦，让我们继续加油吧$0$3");
