@@ -5,7 +5,8 @@ using Keepfall.Game;
 
 // As the launcher sets it.
 QelStreamReader.heightInt = false;
-if (FirstPicture.Show(args) || TapToHome.Play(args) || TapToFight.Play(args) || ResidentMemory.Play(args) || MapOpening.Play(args) || ChatToMany.Listen(args) || Stranger.Play(args) || BoutFrame.Play(args)) return Environment.ExitCode;
+if (FirstPicture.Show(args) || TapToHome.Play(args) || TapToFight.Play(args) || ResidentMemory.Play(args)
+    || MapOpening.Play(args) || ChatToMany.Listen(args) || Stranger.Play(args) || BoutFrame.Play(args)) return Environment.ExitCode;
 
 // Each is made when its turn comes, in a clean world, so that none carries the weight of the others.
 var all = new Dictionary<string, Func<object>>

@@ -83,7 +83,10 @@ sealed class FloodedFrame : IFigure
         {
             0 => new() { [(byte)10] = Node, [(byte)1] = 1_000_000 + sent, [(byte)3] = (byte)1, [(byte)14] = new Hashtable() },
             1 when sent % 100 == 1 => new() { [(byte)10] = Harm, [(byte)14] = "rubbish" },
-            2 => new() { [(byte)10] = Motion, [(byte)1] = NFFight.current!.allRoles[1].id, [(byte)3] = NFFight.current.allRoles[1].clientId, [(byte)14] = FarAway() },
+            2 => new()
+            {
+                [(byte)10] = Motion, [(byte)1] = NFFight.current!.allRoles[1].id, [(byte)3] = NFFight.current.allRoles[1].clientId, [(byte)14] = FarAway(),
+            },
             _ => new Hashtable(real[sent % real.Length]),
         };
         ht[(byte)16] = 100_000_000 + sent;

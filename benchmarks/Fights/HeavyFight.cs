@@ -53,7 +53,8 @@ static class HeavyFight
         // So slow that forty fly at once.
         GamePara.pveAttackTrail[Seeds] = new(new() { ["number"] = 2, ["interval_time"] = .3f, ["speed"] = 1.6f });
         var level = new NewPveData { totalTime = 600, monsterDatas = [Wave(Slime, 15), Wave(Puffbloom, 25)] };
-        var setup = new Duelist(Castle: PlacedPart.ToJson([.. ParadeField.Castle().Where(static part => part.Id == Brick)])).Alone(GamePara.FIGHT_TYPE_SIMPLE_PVE);
+        var setup = new Duelist(Castle: PlacedPart.ToJson([.. ParadeField.Castle().Where(static part => part.Id == Brick)]))
+            .Alone(GamePara.FIGHT_TYPE_SIMPLE_PVE);
         var fight = HeadlessFight.Start(LoadingConfig.MonsterLevel(setup, "", level), show: false);
         NFController.current!.canAutoAttack = false;
         foreach (var unit in Defenders(fight)) unit.lockHPValue = 1;
@@ -90,7 +91,8 @@ static class HeavyFight
     {
         HeadlessFight.Prepare();
         var duel = (DuelPlan.Any with { Type = GamePara.FIGHT_TYPE_DEADBALL }).Start(seed: 3);
-        if (!HeadlessFight.RunUntil(() => duel.IsOver || NFFight.current is { fightType: GamePara.FIGHT_TYPE_DEADBALL, isStartShowOver: true }, 60) || duel.IsOver)
+        if (!HeadlessFight.RunUntil(() => duel.IsOver || NFFight.current is { fightType: GamePara.FIGHT_TYPE_DEADBALL, isStartShowOver: true }, 60)
+            || duel.IsOver)
             throw new InvalidOperationException("the ball game didn't begin");
     }
 
@@ -99,7 +101,8 @@ static class HeavyFight
     {
         HeadlessFight.Prepare();
         var raid = new RaidTrial(new(), boss: 1, goal: 1, seed: 1);
-        if (!HeadlessFight.RunUntil(() => raid.Seconds > 0 && NFFight.current!.teamR.servants.Count > 0, 60)) throw new InvalidOperationException("no beast came");
+        if (!HeadlessFight.RunUntil(() => raid.Seconds > 0 && NFFight.current!.teamR.servants.Count > 0, 60))
+            throw new InvalidOperationException("no beast came");
     }
 
     /// <summary>The units of the left side.</summary>

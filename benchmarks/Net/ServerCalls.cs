@@ -17,7 +17,8 @@ sealed class ServerCalls : IComparison, IDisposable
 
     readonly byte[] message = new byte[MessageLength];
     readonly byte[] buffer = new byte[1 << 16];
-    readonly Lazy<LocalPeers> peers = new(static () => new(new LocalPeersOptions(Path.Combine(AppContext.BaseDirectory, "players"), "bench") { Limited = false }));
+    readonly Lazy<LocalPeers> peers =
+        new(static () => new(new LocalPeersOptions(Path.Combine(AppContext.BaseDirectory, "players"), "bench") { Limited = false }));
     readonly Lazy<QelNetManager> manager;
     readonly Lazy<Socket> echo = new(Echo);
     int answered;

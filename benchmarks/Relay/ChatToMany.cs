@@ -7,7 +7,9 @@ using LiteNetLib;
 
 namespace Keepfall.Bench;
 
-/// <summary>What a line of chat costs the server in a room of 50 people against one in a room of 5. The others' clients run in a program of their own.</summary>
+/// <summary>
+/// What a line of chat costs the server in a room of 50 people against one in a room of 5. The others' clients run in a program of their own.
+/// </summary>
 sealed class ChatToMany : IComparison, IDisposable
 {
     const string Program = "chat-listeners";
@@ -23,8 +25,12 @@ sealed class ChatToMany : IComparison, IDisposable
         var people = Enumerable.Range(0, Many + Few).Select(i => (Id: server.PlayerOf(i / 2, i % 2), Room: i < Many ? 1 : 2)).ToList();
         var speaking = people.DistinctBy(static person => person.Room).ToList();
         speakers = [.. speaking.Select(person => Enter(person.Id, person.Room))];
-        listeners = Process.Start(new ProcessStartInfo("dotnet", (string[])[Path.Combine(AppContext.BaseDirectory, "Keepfall.Bench.dll"), Program, $"{server.Peers.FightPort}",
-            .. people.Except(speaking).Select(person => $"{person.Id}:{server.RoomSecretOf(person.Id)}:{person.Room}")]) { RedirectStandardInput = true })!;
+        string[] words =
+        [
+            Path.Combine(AppContext.BaseDirectory, "Keepfall.Bench.dll"), Program, $"{server.Peers.FightPort}",
+            .. people.Except(speaking).Select(person => $"{person.Id}:{server.RoomSecretOf(person.Id)}:{person.Room}"),
+        ];
+        listeners = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardInput = true })!;
         if (!SpinWait.SpinUntil(() => AllListen, TimeSpan.FromSeconds(20)))
             throw new TimeoutException("Not everybody has come.");
     }

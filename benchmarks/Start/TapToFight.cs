@@ -15,7 +15,8 @@ sealed class TapToFight : IFigure
 
     public double Measure()
     {
-        var folders = new[] { PlayerKind.First, PlayerKind.New }.ToDictionary(static kind => kind, static _ => Directory.CreateTempSubdirectory("keepfall").FullName);
+        var folders =
+            new[] { PlayerKind.First, PlayerKind.New }.ToDictionary(static kind => kind, static _ => Directory.CreateTempSubdirectory("keepfall").FullName);
         try
         {
             // The first start downloads the content and creates the player. Nobody finishes the first fight, so it comes each time.
@@ -30,7 +31,8 @@ sealed class TapToFight : IFigure
         double Round()
         {
             var (first, practice) = (Time(PlayerKind.First), Time(PlayerKind.New));
-            Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  to the first fight {first:0.00} s, to the practice fight {practice:0.00} s"));
+            Console.Error.WriteLine(
+                string.Create(CultureInfo.InvariantCulture, $"  to the first fight {first:0.00} s, to the practice fight {practice:0.00} s"));
             return first / practice;
         }
 

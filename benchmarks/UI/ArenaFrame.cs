@@ -14,7 +14,8 @@ sealed class ArenaFrame : ScreenBench, IComparison
         home = Open<MainWidget>().Object;
         var ring = Assets.Load<Template>("ui", "zwidget", "ArenaMatchWidget").Create(home.Parent).Get<ArenaMatchWidget>()!;
         var state = new ArenaData();
-        state.Load(new Hashtable { ["zoneid"] = 1, ["arenaid"] = 101, ["users"] = new object[] { new Hashtable { ["id"] = 7 }, new Hashtable { ["id"] = 8 } } });
+        state.Load(
+            new Hashtable { ["zoneid"] = 1, ["arenaid"] = 101, ["users"] = new object[] { new Hashtable { ["id"] = 7 }, new Hashtable { ["id"] = 8 } } });
         ring.Open(state);
         arena = ring.Object;
         World.RunFor(3, 1 / 60.0);

@@ -55,7 +55,8 @@ sealed class BoutFrame : IFigure, IDisposable
         var room = server.Transact(realm =>
         {
             var (left, right) = (Resident.All[0], Resident.All[1]);
-            var opened = server.Duels.Open(realm, new LadderDuel(), Contender.InArena(left, Level, realm.Today), Contender.InArena(right, Level, realm.Today), ArenaHall.BoutClientId);
+            var opened = server.Duels.Open(
+                realm, new LadderDuel(), Contender.InArena(left, Level, realm.Today), Contender.InArena(right, Level, realm.Today), ArenaHall.BoutClientId);
             realm.AfterCommit(() => server.Arenas.Play(opened, left.Id));
             return opened;
         });

@@ -21,7 +21,8 @@ public sealed class CastleLessonTests : CastleChallengeTest
 
         Assert.Contains(guide, Novice.GetGuideIDList());
         Assert.All(built.Split('|').Select(static text => text.Split(' ')), static part => Assert.Equal(part[1], PartAt(part[0])));
-        Assert.Equal(marked, string.Join(' ', LeftCastle.offsetTrans!.Object.FindAllBelow<PartGhost>().Select(static ghost => $"{ghost.cell.x},{ghost.cell.y}")));
+        Assert.Equal(marked,
+            string.Join(' ', LeftCastle.offsetTrans!.Object.FindAllBelow<PartGhost>().Select(static ghost => $"{ghost.cell.x},{ghost.cell.y}")));
         Assert.Empty(Errors);
     }
 

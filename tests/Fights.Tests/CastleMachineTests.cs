@@ -103,14 +103,17 @@ public sealed class CastleMachineTests : FightTest
             var masks = cover.Object.FindAllBelow<SpriteEffectShadow>();
             Assert.Equal(masked.Split(' '), masks.Select(mask => CellAt(mask.Transform.Position)).Order());
 
-            var plates = cover.Object.FindAllSwitchedOn<SpriteVisual>().Where(static visual => visual.Sprite!.Name.EndsWith("iron-plate", StringComparison.Ordinal)).ToList();
+            var plates = cover.Object.FindAllSwitchedOn<SpriteVisual>()
+                .Where(static visual => visual.Sprite!.Name.EndsWith("iron-plate", StringComparison.Ordinal)).ToList();
             var cells = PartShape.FromRow(GamePara.castle_parts[part]).Cells;
-            Assert.Equal(cells.Select(static cell => $"{cell.X},{cell.Y}").Order(), plates.Select(plate => CellAt(plate.Transform.PointToWorld(plate.Sprite!.Box.Center.WithZ()))).Order());
+            Assert.Equal(cells.Select(static cell => $"{cell.X},{cell.Y}").Order(),
+                plates.Select(plate => CellAt(plate.Transform.PointToWorld(plate.Sprite!.Box.Center.WithZ()))).Order());
             Assert.All(plates, plate => Assert.Equal(UIMap.CellSize, plate.Sprite!.Size));
 
             Destroy(cover);
             Play(.1);
-            Assert.Equal(masks.Count, Fight.Object.FindAllBelow<FightEffect>().Count(static effect => effect.Name.StartsWith("iron-shards", StringComparison.Ordinal)));
+            Assert.Equal(masks.Count,
+                Fight.Object.FindAllBelow<FightEffect>().Count(static effect => effect.Name.StartsWith("iron-shards", StringComparison.Ordinal)));
             Play(2);
 
             // Not rounded to whole cells, so that a plate beside its cell shows.

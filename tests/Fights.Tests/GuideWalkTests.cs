@@ -5,7 +5,9 @@ namespace Keepfall.Fights.Tests;
 /// <summary>Whatever ends a guide, and whenever, the game is as it was before.</summary>
 public sealed class GuideWalkTests : WaveTest
 {
-    /// <summary>Without those that lead over the exploration's map and through its fights: only a server has that map, so the play guide-cuts walks them.</summary>
+    /// <summary>
+    /// Without those that lead over the exploration's map and through its fights: only a server has that map, so the play guide-cuts walks them.
+    /// </summary>
     public static TheoryData<int> Guides => new(Novice.Steps.Where(static guide => !guide.Value().OutlivesFight).Select(static guide => guide.Key));
 
     /// <summary>Where guides begin that don't at home. Without a server no jump leads there.</summary>
@@ -37,7 +39,8 @@ public sealed class GuideWalkTests : WaveTest
             Novice.StartNovice(guide);
             World.RunFrame(.02);
             double loading = 0;
-            Assert.True(HeadlessFight.RunUntil(() => IsIdle || pupil.Met == wait || LoadsForEver(), 300), $"{guide} hangs at {pupil.Met}: {Novice.instance!.Waiting?.Target}");
+            Assert.True(HeadlessFight.RunUntil(() => IsIdle || pupil.Met == wait || LoadsForEver(), 300),
+                $"{guide} hangs at {pupil.Met}: {Novice.instance!.Waiting?.Target}");
             var isOver = pupil.Met < wait;
             pupil.Object.DestroyNow();
             if (!IsIdle) Cut(wait);
@@ -46,7 +49,8 @@ public sealed class GuideWalkTests : WaveTest
             if (!IsIdle) Novice.instance!.Close();
             // What is loading must not miss its scene, and a fight begins with a show.
             Play(3);
-            PlayUntil(static () => NFFight.current is null or { isStartShowOver: true } or { fightEnd: true } || CastleCoreStartShow.Current is { startOver: true }, 30);
+            PlayUntil(static () => NFFight.current is null or { isStartShowOver: true } or { fightEnd: true }
+                || CastleCoreStartShow.Current is { startOver: true }, 30);
             Assert.Equal($"{guide} at {wait}: ", $"{guide} at {wait}: {string.Join(", ", GuideRemains.Find().Concat(SpentCards()))}");
             Assert.Empty(Errors);
             if (isOver) break;
@@ -129,5 +133,7 @@ public sealed class GuideWalkTests : WaveTest
 
     /// <summary>A lesson lends the special card that it has the player use.</summary>
     static IEnumerable<string> SpentCards() =>
-        CastleCoreWidget.instance?.skillItemPanel.FindAllBelow<CastleCoreSkill>(inactiveToo: true).Sum(static card => card.count) is null or 0 or 3 ? [] : ["spent special cards"];
+        CastleCoreWidget.instance?.skillItemPanel.FindAllBelow<CastleCoreSkill>(inactiveToo: true).Sum(static card => card.count) is null or 0 or 3
+            ? []
+            : ["spent special cards"];
 }

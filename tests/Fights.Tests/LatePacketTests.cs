@@ -87,7 +87,8 @@ public sealed class LatePacketTests : FightTest
 
         static Hashtable Event(byte type, int number, object? data = null) => new()
         {
-            [(byte)1] = Right.id, [(byte)3] = Right.clientId, [(byte)10] = type, [NFFightSync.K_Data] = data, [(byte)16] = 100_000_000 + number, [(byte)18] = Right.clientId,
+            [(byte)1] = Right.id, [(byte)3] = Right.clientId, [(byte)10] = type, [NFFightSync.K_Data] = data, [(byte)16] = 100_000_000 + number,
+            [(byte)18] = Right.clientId,
         };
     }
 

@@ -81,7 +81,8 @@ public sealed class TrainingLevelTests : FightTest
         Assert.All(Fight.allRoles, static hero => Assert.Equal(hero.maxHp, hero.hp));
         Assert.Empty(Left.team!.arrows);
         Assert.Null(World.Find<NoviceC>());
-        Assert.Equal([80021, 20010], GameWidget.instance!.downUIController.SkillItems.Values.Where(static card => card.Object.Active).Select(static card => card.skillId));
+        Assert.Equal([80021, 20010],
+            GameWidget.instance!.downUIController.SkillItems.Values.Where(static card => card.Object.Active).Select(static card => card.skillId));
 
         casts.Clear();
         TutorialLevelWidget.instance!.BackTaskButtonClick();
@@ -134,6 +135,7 @@ public sealed class TrainingLevelTests : FightTest
     {
         HeadlessFight.Start(LoadingConfig.NoviceTrainingSessionData(Hero, Level));
         Judge.taskDatas = [.. tasks.Split(';').Select(static task => task.Split(':')).Select(static task =>
-            new TaskData(new Hashtable { ["type"] = task[0], ["explan"] = "", ["data"] = task.ElementAtOrDefault(1) ?? "" }, GetSkillNameByID, GetCastleNameByID))];
+            new TaskData(
+                new Hashtable { ["type"] = task[0], ["explan"] = "", ["data"] = task.ElementAtOrDefault(1) ?? "" }, GetSkillNameByID, GetCastleNameByID))];
     }
 }

@@ -34,7 +34,8 @@ public sealed class TreeDataTests : FightTest
         Begin();
         var param = CreateUnitParam.Create(1, 1, -1, 1, "");
         // The stages and the castle challenge have enemies that can't live elsewhere; their levels show those.
-        var servants = GamePara.nfservant.Keys.Where(static id => !id.StartsWith("YP_45", StringComparison.Ordinal) && !id.StartsWith("YP_CastleCore_Enemy", StringComparison.Ordinal));
+        var servants = GamePara.nfservant.Keys.Where(
+            static id => !id.StartsWith("YP_45", StringComparison.Ordinal) && !id.StartsWith("YP_CastleCore_Enemy", StringComparison.Ordinal));
         foreach (var id in servants.Concat(GamePara.nfrangeitem.Keys).Concat(GamePara.nfbuff.Keys).Order())
         {
             var kind = GamePara.CheckNFConfigType(id);

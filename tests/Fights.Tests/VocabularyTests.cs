@@ -136,7 +136,8 @@ public class VocabularyTests : FightTest
     static void AddLayer(BuffStateType kind, NFRole hero, float seconds, NFUnit? on = null)
     {
         var buff = hero.AddStandingBuff($"BF_{Carried}", NFUnit.GetID())!;
-        foreach (var (name, value) in ((string, float)[])[("伤害提升", .5f), ("最大触发数量", 10), ("持续最大间隔", 3), ("interval", 3), ("干扰时间", 2)]) buff.CreateOrSetP<NFCL_CustomFloat, float>(name, value);
+        foreach (var (name, value) in ((string, float)[])[("伤害提升", .5f), ("最大触发数量", 10), ("持续最大间隔", 3), ("interval", 3), ("干扰时间", 2)])
+            buff.CreateOrSetP<NFCL_CustomFloat, float>(name, value);
         (on ?? hero).Get<BuffStateManager>()!.AddBuff(kind, buff, seconds, "", "");
         Play(.1);
     }

@@ -36,7 +36,8 @@ static class GameProcess
     /// <param name="port">0 takes a free one.</param>
     public static Process Serve(string folder, out string address, int port = 0)
     {
-        string[] words = [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", $"127.0.0.1:{port}", "--data", folder, "--player", "new"];
+        string[] words =
+            [Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), "serve", "--listen", $"127.0.0.1:{port}", "--data", folder, "--player", "new"];
         var server = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
         address = (server.StandardOutput.ReadLine() ?? throw new IOException("The server didn't start.")).Split(' ')[^1];
         return server;

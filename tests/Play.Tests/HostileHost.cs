@@ -73,7 +73,8 @@ sealed partial class HostileHost(int port, string trap, int seed, int honest, bo
         var events = new EventBasedNetListener();
         var clients = LibraryManager.Create(events, LostAfter);
         events.ConnectionRequestEvent += Connect;
-        events.NetworkReceiveEvent += (client, message, channel, _) => ((NetPeer)client.Tag).Send(message.GetRemainingBytes(), channel, DeliveryMethod.ReliableOrdered);
+        events.NetworkReceiveEvent += (client, message, channel, _) =>
+            ((NetPeer)client.Tag).Send(message.GetRemainingBytes(), channel, DeliveryMethod.ReliableOrdered);
         events.PeerDisconnectedEvent += static (client, _) => ((NetPeer)client.Tag).NetManager.Stop();
         clients.Start(IPAddress.Parse(Host), IPAddress.IPv6Loopback, port);
         Stopped.Register(() => clients.Stop());
@@ -111,7 +112,8 @@ sealed partial class HostileHost(int port, string trap, int seed, int honest, bo
         await question.InputStream.CopyToAsync(body);
         if (body.Length > 0) request.Content = new ByteArrayContent(body.ToArray());
         foreach (var name in question.Headers.AllKeys)
-            if (!request.Headers.TryAddWithoutValidation(name!, question.Headers[name])) request.Content?.Headers.TryAddWithoutValidation(name!, question.Headers[name]);
+            if (!request.Headers.TryAddWithoutValidation(name!, question.Headers[name]))
+                request.Content?.Headers.TryAddWithoutValidation(name!, question.Headers[name]);
         using var given = await server.SendAsync(request);
         var bytes = await given.Content.ReadAsByteArrayAsync();
         answer.StatusCode = (int)given.StatusCode;

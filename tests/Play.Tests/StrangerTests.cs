@@ -124,7 +124,8 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
     {
         if (!OperatingSystem.IsLinux()) return;
         var program = Path.Combine(AppContext.BaseDirectory, "Keepfall.dll");
-        using var server = Process.Start("sh", ["-c", $"exec dotnet '{program}' serve --listen 127.0.0.1:{port} --data '{root}/server' --player new >/dev/full 2>&1"]);
+        using var server =
+            Process.Start("sh", ["-c", $"exec dotnet '{program}' serve --listen 127.0.0.1:{port} --data '{root}/server' --player new >/dev/full 2>&1"]);
         try
         {
             using var datagrams = new UdpClient();
@@ -266,7 +267,8 @@ public sealed class StrangerTests(ITestOutputHelper output) : IDisposable
 
     /// <summary>What the host has no business with, by path, with its content. The log of the run tells of him.</summary>
     Dictionary<string, string> Files() => Directory.GetFiles(root, "*", SearchOption.AllDirectories)
-        .Where(file => !file.StartsWith(Path.Combine(Home, "joined"), StringComparison.Ordinal) && !file.StartsWith(Path.Combine(root, "server"), StringComparison.Ordinal)
+        .Where(file => !file.StartsWith(Path.Combine(Home, "joined"), StringComparison.Ordinal)
+            && !file.StartsWith(Path.Combine(root, "server"), StringComparison.Ordinal)
             && Path.GetExtension(file) != ".log")
         .ToDictionary(static file => file, static file => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
 

@@ -190,7 +190,8 @@ public sealed partial class ArenaScreenTests : ScreenTest
                 var row = ring.GetDynamicEffectData(ArenaDynamicEffectType.Convert(moment)!)?.TableData!.Rows
                     .FirstOrDefault(row => ((SType)row["脚本类型"].Value!).Type!.Name == panel && (key < 0 || row["Key"].Value is int own && own == key));
                 missing.AddRange(request.Groups[3].Captures.Select(static column => column.Value)
-                    .Where(column => row is null || !row.Table.Columns.Contains(column) || row[column].Value is null).Select(column => $"{moment}: {panel} {column}"));
+                    .Where(column => row is null || !row.Table.Columns.Contains(column) || row[column].Value is null)
+                    .Select(column => $"{moment}: {panel} {column}"));
             }
         Assert.InRange(asked, 10, int.MaxValue);
         Assert.Empty(missing);
@@ -202,7 +203,8 @@ public sealed partial class ArenaScreenTests : ScreenTest
     static ArenaData Load(int master, int challenger, params (string Key, object Value)[] more)
     {
         var arena = new ArenaData();
-        var row = new Hashtable { ["zoneid"] = Zone, ["arenaid"] = Arena, ["users"] = new[] { master, challenger }.Where(static id => id > 0).Select(static id => new Hashtable { ["id"] = id, ["name"] = $"{id}" }).ToList() };
+        var users = new[] { master, challenger }.Where(static id => id > 0).Select(static id => new Hashtable { ["id"] = id, ["name"] = $"{id}" }).ToList();
+        var row = new Hashtable { ["zoneid"] = Zone, ["arenaid"] = Arena, ["users"] = users };
         foreach (var (key, value) in more) row[key] = value;
         arena.Load(row);
         return arena;
@@ -222,5 +224,6 @@ public sealed partial class ArenaScreenTests : ScreenTest
 
     ArenaHasUserPanel Seat(int who) => ring.Object.FindAllBelow<ArenaHasUserPanel>(inactiveToo: true).Single(seat => (int)seat.arenaUserType == who);
 
-    SceneObject Backdrop(bool ofFight) => ring.Object.FindAllBelow<ArenaCurrentBGDynamicEffectPanel>(inactiveToo: true).Single(panel => panel.start == ofFight).Object;
+    SceneObject Backdrop(bool ofFight) =>
+        ring.Object.FindAllBelow<ArenaCurrentBGDynamicEffectPanel>(inactiveToo: true).Single(panel => panel.start == ofFight).Object;
 }

@@ -94,5 +94,6 @@ public sealed class ChatPanelTests : ScreenTest
     static string Shown(SceneObject row) => row.Get<WorldChatMessage>()?.message.Text ?? row.Name;
 
     void Say(string text, int age, int sender = 5) => Talk.ReceiveChat(
-        new() { ["user_info"] = new Hashtable { ["user_id"] = sender, ["name"] = "安", ["head"] = 3002 }, ["chat"] = text, ["time"] = now - age }, mustCallBack: true);
+        new() { ["user_info"] = new Hashtable { ["user_id"] = sender, ["name"] = "安", ["head"] = 3002 }, ["chat"] = text, ["time"] = now - age },
+            mustCallBack: true);
 }

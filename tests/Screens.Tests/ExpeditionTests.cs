@@ -95,7 +95,8 @@ public sealed class ExpeditionTests : ScreenTest
     {
         var camp = GamePara.bigmap_lattices.Things.First(static thing => thing is { latticeMapType: LatticeMapType.Monster, IsFought: true });
         var left = GamePara.bigmap_event.First(static row => row.Value.GetVal("prize", "") != "");
-        var found = new Hashtable { ["posid"] = camp.id, ["event_id"] = left.Key, ["event_result"] = new List<int>(), ["prize_tb"] = new Hashtable { ["gem"] = 60 } };
+        var found =
+            new Hashtable { ["posid"] = camp.id, ["event_id"] = left.Key, ["event_result"] = new List<int>(), ["prize_tb"] = new Hashtable { ["gem"] = 60 } };
         var prize = new Hashtable { ["gem"] = 5, ["event_info"] = new List<Hashtable> { found } };
         BigMapWidget.FIGHT_RESULT = new() { ["fightStartData"] = camp, ["ap"] = camp.ap, ["result"] = 1, ["prize"] = prize };
         Player.GetUser()["gem"] = 165;
@@ -114,7 +115,8 @@ public sealed class ExpeditionTests : ScreenTest
         OpenMap(columns: 36);
         for (var cost = 1; cost <= 23; cost++) BigMapWidgetTools.RecordBehaviorMessage(3, 0, 1, show: false, cost);
         var lines = Map.infoController.messages.FindAllBelow<RichText>().ToList();
-        Assert.Equal((20, true, true), (lines.Count, lines[0].Text.EndsWith("-4", StringComparison.Ordinal), lines[^1].Text.EndsWith("-23", StringComparison.Ordinal)));
+        Assert.Equal((20, true, true),
+            (lines.Count, lines[0].Text.EndsWith("-4", StringComparison.Ordinal), lines[^1].Text.EndsWith("-23", StringComparison.Ordinal)));
     }
 
     static void OpenMap(int columns)

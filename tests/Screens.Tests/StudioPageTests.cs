@@ -9,7 +9,8 @@ public sealed class StudioPageTests : ContentTest
     public void Every_screen_opens_in_the_studio_as_if_somebody_were_logged_in()
     {
         var canvas = ZUITool.Create().ACanvas.Object;
-        foreach (var (folder, name) in Assets.Opened.Single(bundle => bundle.Name == "ui").AllOf(AssetKind.Template).Where(asset => asset.Folder == "zwidget").ToList())
+        foreach (var (folder, name) in Assets.Opened.Single(bundle => bundle.Name == "ui").AllOf(AssetKind.Template).Where(asset => asset.Folder == "zwidget")
+            .ToList())
         {
             var room = new SceneObject("room", new UiRect { SizeDelta = canvas.Rect.Size }, canvas);
             new TemplatePage().Show(Assets.Find("ui", folder, name)!, "", new SceneObject("stage", new UiRect(), room));

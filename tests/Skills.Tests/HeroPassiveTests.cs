@@ -94,7 +94,8 @@ public sealed class HeroPassiveTests : FightTest
         {
             Left.hp = health * Left.maxHp;
             Play(.3);
-            Assert.Equal(whole, Left.Object.FindAllBelow<FightEffect>().Exists(static effect => effect.Object.Name.Contains("ExplosiveArmor", StringComparison.Ordinal)));
+            Assert.Equal(whole,
+                Left.Object.FindAllBelow<FightEffect>().Exists(static effect => effect.Object.Name.Contains("ExplosiveArmor", StringComparison.Ordinal)));
             Play(2);
         }
         Assert.Equal(2, Left.hpStar);

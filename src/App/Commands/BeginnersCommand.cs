@@ -23,9 +23,11 @@ static class BeginnersCommand
 
     static readonly Option<int> Count = new("--count") { Description = "Players, from --seed upwards.", HelpName = "N", DefaultValueFactory = _ => 30 };
 
-    static readonly Option<int> Duels = new("--duels") { Description = "Duels of each player, one after the other.", HelpName = "N", DefaultValueFactory = _ => 1 };
+    static readonly Option<int> Duels =
+        new("--duels") { Description = "Duels of each player, one after the other.", HelpName = "N", DefaultValueFactory = _ => 1 };
 
-    static readonly Option<int> Cards = new("--cards") { Description = "How many cards they have found; with 0 they only watch.", HelpName = "N", DefaultValueFactory = _ => 2 };
+    static readonly Option<int> Cards =
+        new("--cards") { Description = "How many cards they have found; with 0 they only watch.", HelpName = "N", DefaultValueFactory = _ => 2 };
 
     static readonly Option<bool> Aim = new("--aim") { Description = "They keep shooting at the other hero, too." };
 
@@ -51,7 +53,8 @@ static class BeginnersCommand
         Parallel.For(first, first + count, new() { MaxDegreeOfParallelism = Math.Max(1, line.GetValue(Jobs)) }, seed =>
         {
             using var game = Process.Start(OwnProgram.StartInfo(["beginners"],
-                (Alone.Name, true), (CommonOptions.Seed.Name, seed), (Duels.Name, won.Length), (Cards.Name, line.GetValue(Cards)), (Aim.Name, line.GetValue(Aim)),
+                (Alone.Name, true), (CommonOptions.Seed.Name, seed), (Duels.Name, won.Length), (Cards.Name, line.GetValue(Cards)),
+                (Aim.Name, line.GetValue(Aim)),
                 (CommonOptions.Window.Name, line.GetValue(CommonOptions.Window))))!;
             while (game.StandardOutput.ReadLine() is { } report)
             {

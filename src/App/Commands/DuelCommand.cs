@@ -20,7 +20,8 @@ static class DuelCommand
 
     static readonly Option<string> Levels = new("--levels") { Description = "How well each side plays, 1 to 6.", HelpName = "L,R" };
 
-    static readonly Option<string> Type = new("--type") { Description = "The fight's type, such as deadball; online also boss, leitai, trophy and FpvFp.", HelpName = "TYPE" };
+    static readonly Option<string> Type =
+        new("--type") { Description = "The fight's type, such as deadball; online also boss, leitai, trophy and FpvFp.", HelpName = "TYPE" };
 
     static readonly Option<int?> Jobs = new("--jobs")
     {

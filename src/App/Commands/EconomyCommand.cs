@@ -17,7 +17,8 @@ static class EconomyCommand
 
     static readonly Option<int[]> Minutes = new("--minutes")
     {
-        Description = "Minutes a day; a kind of players for each.", HelpName = "N", AllowMultipleArgumentsPerToken = true, DefaultValueFactory = static _ => [20, 60, 150],
+        Description = "Minutes a day; a kind of players for each.", HelpName = "N", AllowMultipleArgumentsPerToken = true,
+        DefaultValueFactory = static _ => [20, 60, 150],
     };
 
     /// <summary>When new things are counted: the first day, the second week and the second month.</summary>
@@ -40,7 +41,8 @@ static class EconomyCommand
         Tables.Open(ProjectContent.Bundles);
         var (seed, days, minutes, count) = (line.GetValue(CommonOptions.Seed) ?? 1, line.GetValue(Days), line.GetRequiredValue(Minutes), line.GetValue(Count));
         // The last kind shows what the other modes are worth.
-        (string Name, int Minutes, bool OnlyDuels)[] kinds = [.. minutes.Select(static each => ($"{each} min a day", each, false)), ("60, only duels", 60, true)];
+        (string Name, int Minutes, bool OnlyDuels)[] kinds =
+            [.. minutes.Select(static each => ($"{each} min a day", each, false)), ("60, only duels", 60, true)];
         var lives = Array.ConvertAll(kinds, _ => new SimulatedLife[count]);
         Parallel.For(0, kinds.Length * count, i =>
         {

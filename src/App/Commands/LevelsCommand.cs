@@ -21,7 +21,8 @@ static class LevelsCommand
         Description = $"A kind ({Kinds}), which may be followed by ids of its levels, such as castle 1 5. All without any.", Arity = ArgumentArity.ZeroOrMore,
     };
 
-    static readonly Option<int> Count = new("--count") { Description = "Fights for each level, from --seed upwards.", HelpName = "N", DefaultValueFactory = _ => 1 };
+    static readonly Option<int> Count =
+        new("--count") { Description = "Fights for each level, from --seed upwards.", HelpName = "N", DefaultValueFactory = _ => 1 };
 
     static readonly Option<int?> Jobs = new("--jobs") { Description = "Upper limit of fights at once. By default one per core.", HelpName = "N" };
 
@@ -33,7 +34,8 @@ static class LevelsCommand
 
     static readonly Option<bool> Bare = new("--bare") { Description = "The same as --effort 0." };
 
-    static readonly Option<int> Ahead = new("--ahead") { Description = "Levels that the player is above what is recommended; below it with a minus.", HelpName = "N" };
+    static readonly Option<int> Ahead =
+        new("--ahead") { Description = "Levels that the player is above what is recommended; below it with a minus.", HelpName = "N" };
 
     static readonly Option<string> Shots = new("--shots") { Description = "Saves pictures ID-SECONDS.png of each fight.", HelpName = "DIR" };
 
@@ -67,7 +69,8 @@ static class LevelsCommand
             : Enumerable.Range(first, count).Chunk((count + jobs - 1) / jobs).Select(seeds => (Levels: levels, First: seeds[0], Count: seeds.Length)).ToList();
         var helpers = shares.Skip(1).Select(share => OwnProgram.StartHelper(
             ["levels", .. share.Levels.SelectMany(static level => new[] { level.Kind.Name, $"{level.Id}" })],
-            [(CommonOptions.Seed.Name, share.First), (Count.Name, share.Count), (Jobs.Name, 1), (Effort.Name, EffortOf(line)), (Ahead.Name, line.GetValue(Ahead))])).ToList();
+            [(CommonOptions.Seed.Name, share.First), (Count.Name, share.Count), (Jobs.Name, 1), (Effort.Name, EffortOf(line)),
+                (Ahead.Name, line.GetValue(Ahead))])).ToList();
         foreach (var (kind, id) in shares[0].Levels)
             for (var seed = shares[0].First; seed < shares[0].First + shares[0].Count && !App.Quitting; seed++) await Play(game, line, kind, id, seed);
         OwnProgram.AwaitHelpers(helpers);

@@ -27,7 +27,8 @@ static class OnlineOptions
 
     static readonly Option<bool> Replay = new("--replay") { Description = "Online: the duel's replay is played, and must agree too." };
 
-    static readonly Option<bool> Tamper = new("--tamper") { Description = "Online: one client breaks both castles by itself in the end, to show that it is found." };
+    static readonly Option<bool> Tamper =
+        new("--tamper") { Description = "Online: one client breaks both castles by itself in the end, to show that it is found." };
 
     static readonly Option<string> States = new("--states")
     {

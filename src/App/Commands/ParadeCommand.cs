@@ -13,7 +13,8 @@ static class ParadeCommand
         "did" is what differs from the same scene without it: negative harm was prevented, positions are the furthest shift.
         """;
 
-    static readonly Argument<string[]> Ids = new("ID") { Description = "Ids, ranges such as 30000-30999, or hero, skill, part, scene, monster. All without any." };
+    static readonly Argument<string[]> Ids =
+        new("ID") { Description = "Ids, ranges such as 30000-30999, or hero, skill, part, scene, monster. All without any." };
 
     static readonly Option<string> Shots = new("--shots") { Description = "Saves a sheet of pictures ID.png for each.", HelpName = "DIR" };
 

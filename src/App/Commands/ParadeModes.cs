@@ -39,7 +39,8 @@ sealed class ParadeModes(ParadeMode mode, int seed)
                 var tried = Try(entry, first: 0);
                 return tried.Did.Count > 0 || warned
                     ? tried
-                    : TryAgain(entry) ?? Enumerable.Range(1, Rounds).Select(round => Try(entry, first: round * Chances)).FirstOrDefault(static other => other.Did.Count > 0, tried);
+                    : TryAgain(entry) ?? Enumerable.Range(1, Rounds).Select(round => Try(entry, first: round * Chances))
+                        .FirstOrDefault(static other => other.Did.Count > 0, tried);
             });
             FightCommands.Print(new
             {

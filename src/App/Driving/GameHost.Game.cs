@@ -24,7 +24,8 @@ sealed partial class GameHost
     /// <summary>Buttons that leave a screen where Esc doesn't, because it answers every question with no, even "leave?".</summary>
     static readonly Target[] WaysOut =
     [
-        Target.Parse("ZGameDialog/confirmBut"), Target.Parse("SecondRightDialog/btn_yes"), Target.Parse("concelMatchBtn"), Target.Parse("CastleCoreWidget/exitButton"),
+        Target.Parse("ZGameDialog/confirmBut"), Target.Parse("SecondRightDialog/btn_yes"), Target.Parse("concelMatchBtn"),
+        Target.Parse("CastleCoreWidget/exitButton"),
         Target.Parse("skipQuestion/skipBtn"), Target.Parse("CheckBuyNumPanel/rightBtn"), Target.Parse("CheckBuyNumPanel/comfirmBtn"),
     ];
 

@@ -26,7 +26,8 @@ static class Monkey
         {
             done.Add(await Act(game.Hand, random));
             await game.Wait(random.NextDouble() * .4);
-            if (Screens().Length > 1 && !await game.Within(Settling, static () => Screens().Length < 2)) Log.Error($"one lies over the other: {Screens().Join(' ')}");
+            if (Screens().Length > 1 && !await game.Within(Settling, static () => Screens().Length < 2))
+                Log.Error($"one lies over the other: {Screens().Join(' ')}");
         }
         App.KeepsRunning = false;
         if (game.Errors == errors) return;

@@ -43,7 +43,8 @@ sealed partial class ScriptLine
     {
         var word = Arguments[index];
         if (TimeOnly.TryParseExact(word, "H:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)) return time - TimeOnly.FromDateTime(now);
-        if (word.Split('/') is [var day, var every] && DateTime.TryParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var first)
+        if (word.Split('/') is [var day, var every]
+            && DateTime.TryParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var first)
             && Amount(every) is { Ticks: > 0 } period)
             return period - TimeSpan.FromTicks((now - first).Ticks % period.Ticks);
         return Amount(word) ?? throw new StepFailedException($"{word} is no time such as 90s, 30m, 26h, 7d, 12:30 or 2025-01-27/28d");
@@ -51,7 +52,8 @@ sealed partial class ScriptLine
 
     public override string ToString() => string.Join(' ', [Verb, .. Arguments]);
 
-    static TimeSpan? Amount(string word) => word is [.. var amount, var unit] && Number(amount) is { } number and < 1e6 && SecondsPerUnit.TryGetValue(unit, out var seconds)
+    static TimeSpan? Amount(string word) =>
+        word is [.. var amount, var unit] && Number(amount) is { } number and < 1e6 && SecondsPerUnit.TryGetValue(unit, out var seconds)
         ? TimeSpan.FromSeconds(number * seconds)
         : null;
 

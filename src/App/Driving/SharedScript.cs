@@ -5,7 +5,9 @@ using Keepfall.Engine;
 
 namespace Keepfall.Driving;
 
-/// <summary>Plays a script with several clients on one server. Each line begins with the name of the client that it is for, and the others go on meanwhile.</summary>
+/// <summary>
+/// Plays a script with several clients on one server. Each line begins with the name of the client that it is for, and the others go on meanwhile.
+/// </summary>
 sealed class SharedScript(string name, GameOptions options) : IDisposable
 {
     readonly Dictionary<string, Process> clients = [];

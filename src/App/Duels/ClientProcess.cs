@@ -95,7 +95,8 @@ sealed class ClientProcess : IDisposable
     Process Start(string order)
     {
         var folder = Path.Combine(Files.Data, Name);
-        var start = OwnProgram.StartInfo(["duel", "--online"], ("--server", server), ("--was", PlayerFolder.JoinedFrom(folder).FirstOrDefault()), ("--data", folder));
+        var start =
+            OwnProgram.StartInfo(["duel", "--online"], ("--server", server), ("--was", PlayerFolder.JoinedFrom(folder).FirstOrDefault()), ("--data", folder));
         start.RedirectStandardInput = true;
         var started = Process.Start(start)!;
         started.StandardInput.WriteLine(order);

@@ -30,7 +30,8 @@ static class FightState
             var side = hero.team != fight.teamL ? "right" : hero.clientId == fight.mainClientId ? "left" : "ally's";
             state[$"{side} stars lost"] = $"{hero.hpStar}";
             // Where a fallen one comes to lie is part of the show.
-            if (!hero.death) state[$"{side} {Place}"] = string.Create(CultureInfo.InvariantCulture, $"{hero.Transform.Position.X:0.0} {hero.Transform.Position.Y:0.0}");
+            if (!hero.death)
+                state[$"{side} {Place}"] = string.Create(CultureInfo.InvariantCulture, $"{hero.Transform.Position.X:0.0} {hero.Transform.Position.Y:0.0}");
             state[$"{side} health"] = $"{MathF.Round(Math.Max(0, hero.hp))}";
             if (isRaid) state[$"{side} damage"] = $"{MathF.Round(NFActionMount_00048Control.roleHarmDic.GetValueOrDefault(fight.GetUserID(hero.clientId)))}";
             state[$"{side} parts"] = StandingParts(hero.team!).Select(static part => $"{part.templateId}#{part.id}").Order().Join(',');

@@ -59,7 +59,10 @@ sealed partial class OnlineDuel
         peers.Server.Skip(TimeSpan.FromSeconds(ArenaWait));
     }
 
-    /// <summary>They meet only with equal points, in an arena also with equal best ones, and raid only with some experience. A tournament's run begins anew when it is over.</summary>
+    /// <summary>
+    /// They meet only with equal points, in an arena also with equal best ones, and raid only with some experience. A tournament's run begins anew when it is
+    /// over.
+    /// </summary>
     void MakeEqual(string type) => peers.Server.Transact(realm =>
     {
         var players = Array.ConvertAll([Left, Right], client => realm.GetPlayer(client.UserId));

@@ -88,7 +88,8 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
         var seconds = now - start;
 
         if (trial.Replay && Left.Report!.Replay is { } file) PlayReplay(file);
-        List<(string Name, ClientReport Report)> ends = [.. clients.Where(static client => client.Report is not null).Select(static client => (client.Name, client.Report!))];
+        List<(string Name, ClientReport Report)> ends =
+            [.. clients.Where(static client => client.Report is not null).Select(static client => (client.Name, client.Report!))];
         var first = ends[0].Report.State;
         var differences = ends.Skip(1)
             .SelectMany(end => FightState.Differences(first, end.Report.State).Select(found => $"{found} (left / {end.Name})"))

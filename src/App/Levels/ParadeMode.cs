@@ -32,9 +32,11 @@ sealed record ParadeMode(string Name, int[] Levels, ParadeEntry.Kinds[] Tries)
     public bool Has(ParadeEntry entry)
     {
         if (!Tries.Contains(entry.Kind)) return false;
-        if (entry.Kind == Skill) return GamePara.GetSkillConfig(entry.Id) is { } card && card.GetVal("is_hide", 0) == 0 && card.GetVal("category", 0) != NormalAttack;
+        if (entry.Kind == Skill)
+            return GamePara.GetSkillConfig(entry.Id) is { } card && card.GetVal("is_hide", 0) == 0 && card.GetVal("category", 0) != NormalAttack;
         var part = GamePara.castle_parts[entry.Id];
-        return part.GetVal("hidden", 0) == 0 && (Name is "castle" or "road" ? part.GetVal("castlecoreuse", 0) == 1 : part.GetVal("value", 0) != OnlyForChallenge);
+        return part.GetVal("hidden", 0) == 0
+            && (Name is "castle" or "road" ? part.GetVal("castlecoreuse", 0) == 1 : part.GetVal("value", 0) != OnlyForChallenge);
     }
 
     /// <summary>Loads one of the mode's levels for a player with the entry, or without it as a control.</summary>
@@ -51,7 +53,9 @@ sealed record ParadeMode(string Name, int[] Levels, ParadeEntry.Kinds[] Tries)
     {
         if (entry.Kind == Part)
         {
-            var castle = IsExtension(entry) ? ParadeField.CastleWithHost(isControl ? 0 : entry.Id) : isControl ? ParadeField.Castle() : ParadeField.CastleWith(entry.Id);
+            var castle = IsExtension(entry) ? ParadeField.CastleWithHost(isControl ? 0 : entry.Id)
+                : isControl ? ParadeField.Castle()
+                : ParadeField.CastleWith(entry.Id);
             return hero with { Deck = "0", Buttons = "", Difficulty = 0, Castle = PlacedPart.ToJson(castle) };
         }
         var card = GamePara.GetSkillConfig(entry.Id);

@@ -15,5 +15,6 @@ sealed class RaidLevels : LevelKind
     public override IEnumerable<int> Ids =>
         GamePara.doubleCooperationPVEBossConfHts.Values.Where(static row => row.GetVal("level", 0) == 1).Select(static row => row.GetVal("id", 0));
 
-    public override LevelTrial Start(int id, int seed, LevelPlayer player) => new RaidTrial(LevelPlan.HeroFor(new NewPveData { level = Grade }, player), id, Goal, seed);
+    public override LevelTrial Start(int id, int seed, LevelPlayer player) =>
+        new RaidTrial(LevelPlan.HeroFor(new NewPveData { level = Grade }, player), id, Goal, seed);
 }

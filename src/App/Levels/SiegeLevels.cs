@@ -12,7 +12,8 @@ sealed class SiegeLevels : LevelKind
 
     public override string Name => "siege";
 
-    public override IEnumerable<int> Ids => Fought(LatticeMapType.Castle).Keys.Concat(Fought(LatticeMapType.Monster).Keys.Select(static camp => FirstCamp + camp)).Order();
+    public override IEnumerable<int> Ids =>
+        Fought(LatticeMapType.Castle).Keys.Concat(Fought(LatticeMapType.Monster).Keys.Select(static camp => FirstCamp + camp)).Order();
 
     public override LevelTrial Start(int id, int seed, LevelPlayer player)
     {

@@ -13,7 +13,8 @@ class WaveLevels : LevelKind
     public override IEnumerable<int> Ids =>
         GamePara.pve_guanka_conf.Keys.Where(id => id < FirstOther && NewPveManager.GetPveData($"{id}") is { } level && Has(level)).Order();
 
-    public override LevelTrial Start(int id, int seed, LevelPlayer player) => LevelFight.Of(LevelPlan.HeroFor(NewPveManager.GetPveData($"{id}")!, player), id, seed);
+    public override LevelTrial Start(int id, int seed, LevelPlayer player) =>
+        LevelFight.Of(LevelPlan.HeroFor(NewPveManager.GetPveData($"{id}")!, player), id, seed);
 
     protected virtual bool Has(NewPveData level) => level.monsterDatas.Count > 0;
 }

@@ -68,7 +68,8 @@ public static class ExplorationMaps
             if (map.FindsOf(god).Sum(static find => find.godRate) == 0) yield return $"{god.rangeName} has no points";
         }
         foreach (var find in map.gods.SelectMany(map.FindsOf).OfType<PveAsset>())
-            if (find is { flushTime: > 0, godRate: > 0 }) yield return $"{Name(find)} comes back, so it can't have points: its region would fall below 100 % again";
+            if (find is { flushTime: > 0, godRate: > 0 })
+                yield return $"{Name(find)} comes back, so it can't have points: its region would fall below 100 % again";
         foreach (var find in ((IEnumerable<PveFind>)[.. map.monsters, .. map.assets]).Where(find => map.GetGod(find.godId) is null))
             yield return $"{Name(find)}: there is no waystone {find.godId}";
     }
@@ -80,7 +81,8 @@ public static class ExplorationMaps
         while (true)
         {
             var reached = map.Reach(map.start, done.Contains).Keys;
-            var next = map.Items.Where(item => !done.Contains(item) && item.IsBeside(reached) && (item is not PveGod god || map.FindsOf(god).All(done.Contains))).ToList();
+            var next = map.Items.Where(
+                item => !done.Contains(item) && item.IsBeside(reached) && (item is not PveGod god || map.FindsOf(god).All(done.Contains))).ToList();
             if (next.Count == 0) break;
             done.UnionWith(next);
         }

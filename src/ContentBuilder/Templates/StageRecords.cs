@@ -11,7 +11,8 @@ public sealed class StageRecords : ITemplateCheck
         PVEJudgeSetting rules => [StageText.FindMistake(rules.PVEJudgeType, rules.pveJudgeDatas)],
         JudgeStep step => [StageText.FindMistake(step.PVEJudgeStepType, step.pveJudegeStepDatas)],
         StepTitleShow title => [StageText.FindMistake(title.pVEStepShowType, title.datas)],
-        PVEStepMove move => [StageText.FindMistake(move.stepMoveType, move.stepMoveDatas), StageText.FindMistake(move.pVEStepTriggerType, move.stepTriggerDatas)],
+        PVEStepMove move =>
+            [StageText.FindMistake(move.stepMoveType, move.stepMoveDatas), StageText.FindMistake(move.pVEStepTriggerType, move.stepTriggerDatas)],
         PVEEnemyStepUpStruct changes => changes.Changes.Select(static change => StageText.FindMistake(change.Change, change.Parameter.Split(','))),
         PVEEnemySetting enemy =>
         [

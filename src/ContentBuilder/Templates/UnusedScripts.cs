@@ -14,7 +14,8 @@ public static partial class UnusedScripts
         var used = Words(contentDir, "*.xml", Name()).Concat(Words(contentDir, "*.json", Name())).Concat(Words(codeDir, "*.cs", AddedType())).ToHashSet();
         var scripts = GameCode.Types.Where(static type => !type.IsAbstract && !type.IsNested && IsScript(type)).ToList();
         var usedScripts = scripts.FindAll(type => used.Contains(type.Name));
-        return [.. scripts.Where(type => !usedScripts.Exists(type.IsAssignableFrom)).Select(static type => type.Name).Except(vocabulary).Order(StringComparer.Ordinal)];
+        return [.. scripts.Where(type => !usedScripts.Exists(type.IsAssignableFrom)).Select(static type => type.Name).Except(vocabulary)
+            .Order(StringComparer.Ordinal)];
     }
 
     static bool IsScript(Type type) => type.IsAssignableTo(typeof(UnitScript)) || type.Name.StartsWith("NFActionMount", StringComparison.Ordinal);

@@ -12,7 +12,8 @@ public static class EnumNames
     public static DataNode ToNumbers(DataNode root)
     {
         var edits = Values(root).Where(static value => value.Node.IsText && Enum.IsDefined(value.Type, value.Node.Text))
-            .Select(static value => (value.Node, Convert.ToInt64(Enum.Parse(value.Type, value.Node.Text), CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)));
+            .Select(static value =>
+                (value.Node, Convert.ToInt64(Enum.Parse(value.Type, value.Node.Text), CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)));
         return Replace(root, [.. edits]);
     }
 

@@ -20,7 +20,8 @@ public sealed class CastleDuelEntrance : Component
 
     protected override void OnFrame()
     {
-        if (Scenes.Active == LoadingWidget.HomeScene && Keys.WentDown(Key.D) && Keys.IsDown(Key.LeftControl) && Keys.IsDown(Key.LeftShift) && Keys.IsDown(Key.LeftAlt))
+        if (Scenes.Active == LoadingWidget.HomeScene
+            && Keys.WentDown(Key.D) && Keys.IsDown(Key.LeftControl) && Keys.IsDown(Key.LeftShift) && Keys.IsDown(Key.LeftAlt))
             StartFight();
     }
 

@@ -28,7 +28,8 @@ public static class GuideRemains
         if (NewPveManager.pveWorld is { isBreak: false, isStop: true }) yield return "monsters that stand still";
         if (QelFixedUpdateManager.current!.newGuiderTimeScale != 1) yield return "a stopped clock";
         if (!control.newGuide_canMove || !control.newGuide_canJump || !control.canAutoAttack) yield return "locked controls";
-        if (control.OnNewGuideCheckAttack is not null || control.OnNewGuideCheckSkill is not null || control.OnNewGuideCheckAnger is not null) yield return "gates of cards";
+        if (control.OnNewGuideCheckAttack is not null || control.OnNewGuideCheckSkill is not null || control.OnNewGuideCheckAnger is not null)
+            yield return "gates of cards";
         foreach (var hero in fight.allRoles)
         {
             if (hero.lockHP || hero.lockHPValue != -1) yield return "locked health";

@@ -51,7 +51,8 @@ sealed class CastleBuilder
         var parts = NFMap.current!.loadL.unitToStagePagesDic.Keys.Concat(NFMap.current.loadL.pluginToStagePageDic.Keys).Distinct()
             .Where(static part => !NFUnitInfoTools.CheckNoneOrDes(part)).ToList();
         var jars = parts.Count(static part => IdOf(part) == EnergyJar);
-        energy += effort * passed / (level.GetVal("recoverenergy", 1f) + level.GetVal("addrecoverenergy", 0f) * (Slots - Deck.Count)) + effort * passed / 4 * jars;
+        energy += effort * passed / (level.GetVal("recoverenergy", 1f) + level.GetVal("addrecoverenergy", 0f) * (Slots - Deck.Count))
+            + effort * passed / 4 * jars;
         energy = MathF.Min(energy, GamePara.pve_enegry_max);
 
         var danger = DangerOf(mode);
@@ -84,7 +85,8 @@ sealed class CastleBuilder
         var walls = onRoad.Count(part => !IsWeapon(IdOf(part)) && IdOf(part) != EnergyJar && PagesOf(part)![0].x >= Front);
         if (IsWeapon(card)) return isFront ? 0 : danger[road] * MathF.Sqrt(CostOf(card)) / (1 + weapons + 2 * same) - cell.X * .01f;
         // A brick makes room for the next weapon, or stands in the way of a road that has none.
-        if (card == FreeBrick) return cell.Y % 5 == 4 || cell.Y == 10 ? .2f * danger[Math.Min((cell.Y + 1) / 5, 2)] : isFront ? .4f * danger[road] / (1 + walls) : 0;
+        if (card == FreeBrick)
+            return cell.Y % 5 == 4 || cell.Y == 10 ? .2f * danger[Math.Min((cell.Y + 1) / 5, 2)] : isFront ? .4f * danger[road] / (1 + walls) : 0;
         return isFront ? danger[road] * MathF.Sqrt(CostOf(card)) * weapons / (2 + 2 * walls) : 0;
     }
 

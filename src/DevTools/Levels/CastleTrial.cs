@@ -16,7 +16,8 @@ public sealed class CastleTrial : LevelTrial
         var level = GamePara.castlecore_conf[id];
         Rng.Seed(seed);
         if (effort > 0) builder = new(level, effort);
-        LoadingConfig.CastleCoreFight(id, [.. builder?.Deck ?? [], .. extraPart > 0 ? (int[])[extraPart] : []], Math.Max(1, level.GetVal("level", 1) + ahead), "");
+        LoadingConfig.CastleCoreFight(
+            id, [.. builder?.Deck ?? [], .. extraPart > 0 ? (int[])[extraPart] : []], Math.Max(1, level.GetVal("level", 1) + ahead), "");
     }
 
     public override bool IsOver => Mode is { IsOver: true };

@@ -21,7 +21,8 @@ public sealed class ChallengeTrial : LevelTrial
 
     public override float Seconds => begun && NFFightSync.current is { } sync ? sync.startCountdown : 0;
 
-    public override object? Details => Mode?.Watches.Select(static watch => new { Task = watch.Task.taskTitleExplan, Counted = watch.Count, Done = watch.Task.complete });
+    public override object? Details =>
+        Mode?.Watches.Select(static watch => new { Task = watch.Task.taskTitleExplan, Counted = watch.Count, Done = watch.Task.complete });
 
     /// <summary>Null until the level's fight has loaded.</summary>
     TutorialLevelController? Mode => TutorialLevelController.current is { } current && current != previous ? current : null;

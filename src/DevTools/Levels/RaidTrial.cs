@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Keepfall.Game;
 
-/// <summary>A hero alone against one of the raid's beasts, as with a partner who is a resident. It is won when he removes the health that a raid should.</summary>
+/// <summary>
+/// A hero alone against one of the raid's beasts, as with a partner who is a resident. It is won when he removes the health that a raid should.
+/// </summary>
 public sealed class RaidTrial : LevelTrial
 {
     /// <summary>Seconds that a raid lasts.</summary>

@@ -27,7 +27,8 @@ public sealed class RoadTrial : LevelTrial
     {
         (this.monster, this.bare) = (monster, bare);
         Rng.Seed(seed);
-        LoadingConfig.CastleCoreFight(FirstLevel, [Wall, Cannon, Barracks, .. extraPart > 0 ? (int[])[extraPart] : []], selfCastleLevel: 1, skillItemDataStr: "");
+        LoadingConfig.CastleCoreFight(
+            FirstLevel, [Wall, Cannon, Barracks, .. extraPart > 0 ? (int[])[extraPart] : []], selfCastleLevel: 1, skillItemDataStr: "");
     }
 
     public override bool IsOver => begun && (Mode is not { } mode || mode.IsOver || mode.IsCleared || Seconds > LongestRun);
@@ -59,7 +60,8 @@ public sealed class RoadTrial : LevelTrial
 
     static void Build(int part, int column)
     {
-        if (!NFAutoAddCastleManager.Instance.CreateCastle(TeamType.Left, column, 0, part, level: 1, ignoreCheck: true)) Log.Error($"No room for part {part} in column {column}");
+        if (!NFAutoAddCastleManager.Instance.CreateCastle(TeamType.Left, column, 0, part, level: 1, ignoreCheck: true))
+            Log.Error($"No room for part {part} in column {column}");
     }
 
     void Note(NFUnitInfo created)

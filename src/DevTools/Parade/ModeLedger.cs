@@ -21,7 +21,8 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     /// <summary>What strengthens one's own hero, machines and shots.</summary>
     static readonly NFUnit.StatusType[] strengths =
     [
-        ATTACK, CRITRATE, SKILLCD, ENERGYCD, MAXENERGY, NORMALATTACKCD, SKILLATTACKCD, SERVANTATTACKSPEED, ANGERRATE, MOVESPEED, JUMPSPEED, GETHARM, SUCKBLOODRATE,
+        ATTACK, CRITRATE, SKILLCD, ENERGYCD, MAXENERGY, NORMALATTACKCD, SKILLATTACKCD, SERVANTATTACKSPEED, ANGERRATE, MOVESPEED, JUMPSPEED, GETHARM,
+        SUCKBLOODRATE,
         CONTINUOUSRELEASE, ADDITIONHARM, SPEEDRATE,
     ];
 
@@ -79,7 +80,8 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
     static bool IsArmed(ParadeEntry entry) =>
         ((IEnumerable<Hashtable>)[.. GamePara.nfservant.Values, .. GamePara.nfarrow.Values, .. GamePara.nfrangeitem.Values])
             .Any(row => row.GetVal(ColumnOf(entry), 0) == entry.Id && row.GetVal("attack", 0f) > 0)
-        || entry.Kind == ParadeEntry.Kinds.Skill && GamePara.uiinfo02.Values.Any(figure => figure.GetVal("skillid", 0) == entry.Id && figure.GetVal("uiname", "")!.EndsWith("伤害"));
+        || entry.Kind == ParadeEntry.Kinds.Skill
+            && GamePara.uiinfo02.Values.Any(figure => figure.GetVal("skillid", 0) == entry.Id && figure.GetVal("uiname", "")!.EndsWith("伤害"));
 
     void Watch(NFHarmableUnit unit)
     {
@@ -95,7 +97,8 @@ public sealed class ModeLedger(ParadeEntry entry, NFRole? hero, NFTeam own)
             unit.OnHPChanged2 += CountStopped;
             unit.Life.OnEnd(() => unit.OnHPChanged2 -= CountStopped);
         }
-        if (unit is NFArrow && unit.team == own && !IsOfEntry(unit.GetInfo())) Tally.Add(unit.info.GetVal("depend", 0) == ModeScene.Volley ? Volleys : Shots, 1);
+        if (unit is NFArrow && unit.team == own && !IsOfEntry(unit.GetInfo()))
+            Tally.Add(unit.info.GetVal("depend", 0) == ModeScene.Volley ? Volleys : Shots, 1);
     }
 
     void Watch(NFRangeItem area, WindScript wind)

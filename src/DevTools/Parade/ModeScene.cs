@@ -47,7 +47,9 @@ public static class ModeScene
         var isRaid = fight.fightType == GamePara.FIGHT_TYPE_DoubleCooperation_PVE;
         var casts = isRaid ? RaidCasts : Casts;
         // The castles of the ball game are far apart, and a hostile shot may be long in coming.
-        var longest = isCard ? aim == AtShot || isRaid || GamePara.CREATE_DEADBALL ? LongCardTime : CardTime : fight.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? ChallengeTime : PartTime;
+        var longest = isCard
+            ? aim == AtShot || isRaid || GamePara.CREATE_DEADBALL ? LongCardTime : CardTime
+            : fight.fightType == GamePara.FIGHT_TYPE_CASTLE_CORE ? ChallengeTime : PartTime;
         var cues = new PriorityQueue<Action, float>();
         if (hero is not null) Plan(cues, delay, () => Shoot(hero, delay));
         var (cast, nextCast, step) = (0, delay, (float)HeadlessFight.Frame);
@@ -59,7 +61,8 @@ public static class ModeScene
                 cues.Dequeue();
                 act();
             }
-            if (isCard && hero is not null && cast < casts && time >= nextCast && (time >= nextCast + (aim == AtShot ? LatestAnswer : LatestCast) || IsTime(hero, aim)))
+            if (isCard && hero is not null
+                && cast < casts && time >= nextCast && (time >= nextCast + (aim == AtShot ? LatestAnswer : LatestCast) || IsTime(hero, aim)))
             {
                 ParadeScene.Spar(hero, hero.GetSkillInfo(Helper, 0), hero.heart!.Position.XY() + new Vector2(.5f, 1));
                 if (!isControl) ParadeScene.Cast(hero, entry.Id, PointOf(aim, hero));
@@ -140,6 +143,7 @@ public static class ModeScene
         var cells = new (int X, int Y)[LoadMap.NCWidth * LoadMap.NCHeight];
         var cell = cells.Take(builder.CheckCanCreateCastle(TeamType.Left, entry.Id, cells)).Where(static cell => cell is { X: <= Front, Y: < Rows })
             .OrderBy(cell => isWeapon && cell.Y == 2 ? -1 : cell.Y).ThenByDescending(static cell => cell.X).FirstOrDefault();
-        if (!builder.CreateCastle(TeamType.Left, cell.X, cell.Y, entry.Id, level: 1, ignoreCheck: false)) Log.Error($"The castle challenge has no room for part {entry.Id}.");
+        if (!builder.CreateCastle(TeamType.Left, cell.X, cell.Y, entry.Id, level: 1, ignoreCheck: false))
+            Log.Error($"The castle challenge has no room for part {entry.Id}.");
     }
 }

@@ -4,8 +4,9 @@ namespace Keepfall.Game;
 /// <param name="isArmed">The entry has a weapon.</param>
 public sealed class ModeTally(bool isArmed)
 {
-    public const string Harmed = "harmed", Took = "took", Healed = "healed", Lost = "lost", Energy = "energy", Coins = "coins", Shots = "shots", Volleys = "shots of volleys", Blown = "blown",
-        Kept = "held", Slowed = "slowed", Weakened = "weakened", ThrownBack = "thrown back", Turned = "turned shots", Stopped = "stopped hits", Returned = "returned", Shielded = "shielded", Moved = "moved";
+    public const string Harmed = "harmed", Took = "took", Healed = "healed", Lost = "lost", Energy = "energy", Coins = "coins", Shots = "shots",
+        Volleys = "shots of volleys", Blown = "blown", Kept = "held", Slowed = "slowed", Weakened = "weakened", ThrownBack = "thrown back",
+        Turned = "turned shots", Stopped = "stopped hits", Returned = "returned", Shielded = "shielded", Moved = "moved";
 
     /// <summary>Health that proves that an entry acts.</summary>
     const float Proof = 30;
@@ -13,10 +14,13 @@ public sealed class ModeTally(bool isArmed)
     /// <summary>Samples for each one that is kept.</summary>
     const int Step = 5;
 
-    /// <summary>What counts when it exceeds that of the fight without the entry by so much: seconds, world units, health, energy, coins, shots or hits.</summary>
+    /// <summary>
+    /// What counts when it exceeds that of the fight without the entry by so much: seconds, world units, health, energy, coins, shots or hits.
+    /// </summary>
     static readonly Dictionary<string, float> margins = new()
     {
-        [Kept] = 1, [Slowed] = .5f, [Weakened] = 1, [ThrownBack] = 2, [Turned] = .4f, [Moved] = 2, [Energy] = .9f, [Coins] = .5f, [Shots] = 2.5f, [Volleys] = 2, [Stopped] = 1.5f,
+        [Kept] = 1, [Slowed] = .5f, [Weakened] = 1, [ThrownBack] = 2, [Turned] = .4f, [Moved] = 2, [Energy] = .9f, [Coins] = .5f, [Shots] = 2.5f, [Volleys] = 2,
+        [Stopped] = 1.5f,
         [Blown] = .5f, [Returned] = 20, [Shielded] = 1,
     };
 

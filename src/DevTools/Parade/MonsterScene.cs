@@ -74,7 +74,8 @@ public sealed class MonsterScene
         for (var left = seconds; left > 0; left -= (float)HeadlessFight.Frame)
         {
             World.RunFrame(HeadlessFight.Frame);
-            if (monster?.GetTsComponent<AnimationComponent>() is { currentAnimName: { Length: > 0 } playing } && !Animations.Contains(playing)) Animations.Add(playing);
+            if (monster?.GetTsComponent<AnimationComponent>() is { currentAnimName: { Length: > 0 } playing } && !Animations.Contains(playing))
+                Animations.Add(playing);
         }
     }
 

@@ -35,7 +35,9 @@ public sealed record ParadeEntry(int Id, ParadeEntry.Kinds Kind, string Name)
         .. Of(Kinds.Monster, GamePara.pveMonster.Values.Where(static row => row.GetVal("action_name", "").Length > 0)),
     ];
 
-    /// <summary>The entries that a word of the command line names: an id, a range such as 30000-30999, or "hero", "skill", "part", "scene" or "monster".</summary>
+    /// <summary>
+    /// The entries that a word of the command line names: an id, a range such as 30000-30999, or "hero", "skill", "part", "scene" or "monster".
+    /// </summary>
     public static List<ParadeEntry> Named(string word) => All().FindAll(entry => word.Split('-') switch
     {
         [var first, var last] => int.TryParse(first, out var from) && int.TryParse(last, out var to) && entry.Id >= from && entry.Id <= to,

@@ -154,7 +154,8 @@ public sealed class ParadeField
     {
         var rules = CastleRules.Of(GamePara.castle_parts.Values);
         var weapon = Part(Weapon, 0, FloorRow) with { Ext = extension, ExtSkin = extension > 0 ? GamePara.GetCastlePartsDefaultSkinByCastleId(extension) : 0 };
-        return Enumerable.Range(0, CastleRules.StandardColumns).Reverse().Select(x => (List<PlacedPart>)[.. Castle(), weapon with { X = x }]).First(rules.IsLegal);
+        return Enumerable.Range(0, CastleRules.StandardColumns).Reverse().Select(x => (List<PlacedPart>)[.. Castle(), weapon with { X = x }])
+            .First(rules.IsLegal);
     }
 
     static PlacedPart Part(int id, int x, int y) => new(id, x, y, GamePara.GetCastlePartsDefaultSkinByCastleId(id));

@@ -26,7 +26,10 @@ public sealed class ExplorationSample : Component
         (NewPveMapData.MAP_ID, NewPveMapData.LEVEL_ID, NewPveMapData.LOAD_MAP_ID) = (1, 1, "1_1");
         (NewPveMapData.ROUND_RANGE, NewPveMapData.PLAYER_RANGE) = (1, 3);
         var map = PveMap.Open("1_1");
-        NewPveMapData.Read(new() { ["level_tb_1"] = new List<Hashtable> { Level(map) }, ["map_shop"] = Merchant(), ["map_goods"] = Treasure(), ["map_random"] = Event(2) }, map);
+        NewPveMapData.Read(new()
+        {
+            ["level_tb_1"] = new List<Hashtable> { Level(map) }, ["map_shop"] = Merchant(), ["map_goods"] = Treasure(), ["map_random"] = Event(2),
+        }, map);
         var screen = Object.FindBelow<NewPveWidget>()!;
         screen.pveMap!.Load(firstLoad: true);
         screen.UpdateGodInfoText(null, showName: true);
@@ -63,7 +66,8 @@ public sealed class ExplorationSample : Component
             ["map_id"] = 1, ["pos_x"] = 1, ["pos_y"] = -2, ["star_box"] = "", ["unlock_num"] = .6f,
             ["unlock_stone"] = new List<string> { map.gods[0].id },
             ["unlock_box"] = found.OfType<PveAsset>().Select(static asset => new Hashtable { ["id"] = asset.id, ["time"] = asset.flushTime }).ToList(),
-            ["unlock_monster"] = found.OfType<PveMonster>().Select(static monster => new Hashtable { ["id"] = monster.id, ["time"] = 1, ["star_num"] = 2 }).ToList(),
+            ["unlock_monster"] = found.OfType<PveMonster>().Select(static monster => new Hashtable { ["id"] = monster.id, ["time"] = 1, ["star_num"] = 2 })
+                .ToList(),
         };
     }
 }

@@ -30,5 +30,6 @@ public sealed class RankingSamples : Component
         ["headbox"] = 4001, ["weiwang"] = 4216 - 73 * index, ["score"] = 186 - 6 * index, ["camp"] = index % 2 == 0 ? "left" : "right",
     };
 
-    static Hashtable Places(int first, int last, string prizes) => new() { ["left"] = first, ["right"] = last, ["win_rewards"] = prizes, ["fail_rewards"] = "1000100,300" };
+    static Hashtable Places(int first, int last, string prizes) =>
+        new() { ["left"] = first, ["right"] = last, ["win_rewards"] = prizes, ["fail_rewards"] = "1000100,300" };
 }

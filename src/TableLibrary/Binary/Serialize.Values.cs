@@ -66,7 +66,8 @@ public static partial class Serialize
     internal static byte[] SerializeElements(System.Collections.IEnumerable elements, TypeIds ids)
     {
         List<byte> bytes = [];
-        foreach (var element in elements) bytes.AddRange(SerializeBaseTypeData(element ?? throw new InvalidOperationException("a list with an empty element can't be stored"), ids));
+        foreach (var element in elements)
+            bytes.AddRange(SerializeBaseTypeData(element ?? throw new InvalidOperationException("a list with an empty element can't be stored"), ids));
         return [.. bytes];
     }
 

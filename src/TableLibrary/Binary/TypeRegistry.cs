@@ -12,7 +12,8 @@ public static class TypeRegistry
 
     static TypeRegistry()
     {
-        foreach (var basic in (Type[])[typeof(int), typeof(byte), typeof(float), typeof(short), typeof(uint), typeof(ushort), typeof(sbyte), typeof(long), typeof(ulong),
+        foreach (var basic in (Type[])[
+            typeof(int), typeof(byte), typeof(float), typeof(short), typeof(uint), typeof(ushort), typeof(sbyte), typeof(long), typeof(ulong),
             typeof(double), typeof(bool), typeof(string), typeof(Type)]) Add(basic, null);
         foreach (var type in typeof(TypeRegistry).Assembly.GetExportedTypes()) Add(type, LibraryModule);
     }

@@ -49,7 +49,8 @@ public abstract partial class BaseItem
         Require<K>(TryUnRegistorEvent<K, U>(callback), throwError, "BaseItem无法取消注册函数从接口类型为{0}的事件上");
 
     /// <summary>Sets the one slot of an attribute interface. The value must be of exactly its type.</summary>
-    public bool TrySetDataObj(Type attribute, object? value) => value is not null && OnlySlot(attribute) == value.GetType() && TrySet(attribute, value.GetType(), value);
+    public bool TrySetDataObj(Type attribute, object? value) =>
+        value is not null && OnlySlot(attribute) == value.GetType() && TrySet(attribute, value.GetType(), value);
 
     public bool TryGetDataObj(Type attribute, out object? value)
     {

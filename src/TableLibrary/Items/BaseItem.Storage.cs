@@ -54,7 +54,8 @@ public abstract partial class BaseItem
 
     /// <summary>Appends the values that a class stores beside its slots.</summary>
     protected static byte[] SerializeAppendData(byte[] payload, TypeIds ids, params object?[] values) =>
-        [.. payload, AppendedBlock, .. Int16(values.Length), .. values.SelectMany(value => value is null ? [0] : (byte[])[1, .. SerializeBaseTypeData(value, ids)])];
+        [.. payload, AppendedBlock, .. Int16(values.Length),
+            .. values.SelectMany(value => value is null ? [0] : (byte[])[1, .. SerializeBaseTypeData(value, ids)])];
 
     protected static object?[] UnSerializeAppedData(byte[] payload, ref int position, TypesById types, params Type[] expected)
     {

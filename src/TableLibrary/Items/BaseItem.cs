@@ -78,5 +78,6 @@ public abstract partial class BaseItem : IItemType, IFinalType, IItemMsg, IData<
 
     static IEnumerable<SlotAttribute> SlotsOf(Type attribute) => attribute.GetCustomAttributes<SlotAttribute>(inherit: false);
 
-    static (Type, Type)[] FindSlots(Type item) => [.. item.GetInterfaces().SelectMany(attribute => SlotsOf(attribute).Select(slot => (attribute, slot.ValueType)))];
+    static (Type, Type)[] FindSlots(Type item) =>
+        [.. item.GetInterfaces().SelectMany(attribute => SlotsOf(attribute).Select(slot => (attribute, slot.ValueType)))];
 }

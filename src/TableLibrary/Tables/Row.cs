@@ -26,7 +26,8 @@ public class Row : IRow
     public Element this[Column column] => elements.Find(element => element.Column == (column ?? throw new ArgumentNullException(nameof(column))))
         ?? throw new ArgumentOutOfRangeException(nameof(column), $"the row has no element for this column {column.Name}");
 
-    public Element this[string columnName] => this[Table.GetColumn(columnName) ?? throw new ArgumentException($"the table has no column {columnName}", nameof(columnName))];
+    public Element this[string columnName] =>
+        this[Table.GetColumn(columnName) ?? throw new ArgumentException($"the table has no column {columnName}", nameof(columnName))];
 
     /// <summary>Every change of the columns makes new elements; those handed out before are discarded.</summary>
     internal void Update()

@@ -26,7 +26,8 @@ public sealed partial class Table
         rows.Clear();
         columns.Clear();
         AddColumns(names, [.. elementTypes.Select(type => type.Type ?? throw new InvalidOperationException("a stored column is of a type that nobody knows"))]);
-        if (cells.Find(row => row.Count != ColumnCount) is { } wrong) throw new InvalidOperationException($"a stored row has {wrong.Count} cells for {ColumnCount} columns");
+        if (cells.Find(row => row.Count != ColumnCount) is { } wrong)
+            throw new InvalidOperationException($"a stored row has {wrong.Count} cells for {ColumnCount} columns");
         rows.AddRange(cells.Select(row => new Row(this, rowIndex++, row)));
         // Older tables end here.
         if (position == payload.Length) return this;

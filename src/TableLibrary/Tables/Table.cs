@@ -106,7 +106,8 @@ public sealed partial class Table : ITable, IEquatable<Table>, IEnumerable<Table
 
     internal int GetColumnIndex(Column column) => columns.IndexOf(column);
 
-    internal bool CanRename(Column column, string name) => GetColumnIndex(column) >= 0 && GetColumn(name ?? throw new ArgumentNullException(nameof(name))) is null;
+    internal bool CanRename(Column column, string name) =>
+        GetColumnIndex(column) >= 0 && GetColumn(name ?? throw new ArgumentNullException(nameof(name))) is null;
 
     void AddColumns(IReadOnlyList<string> names, IReadOnlyList<Type> types)
     {

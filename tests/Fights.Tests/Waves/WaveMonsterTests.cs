@@ -49,7 +49,8 @@ public sealed class WaveMonsterTests : WaveTest
         Begin(Wave(Id, x: 2));
         var (monster, health) = (Monsters.Single(), Left.hp);
         PlayUntil(() => Left.hp < health);
-        Assert.Equal((1, 1), (monster.GetTsComponent<FarAttackComponent>()!.farAttackInfoList.Count, monster.GetTsComponent<DoubleHitComponent>()!.doubleHitList.Count));
+        Assert.Equal((1, 1),
+            (monster.GetTsComponent<FarAttackComponent>()!.farAttackInfoList.Count, monster.GetTsComponent<DoubleHitComponent>()!.doubleHitList.Count));
         Assert.DoesNotContain(Waves._EntityList, static entity => entity.entityName == "smoke-puff");
         Wound(monster, 1);
         PlayUntil(static () => Waves._EntityList.Exists(static entity => entity.entityName == "smoke-puff"), 1);

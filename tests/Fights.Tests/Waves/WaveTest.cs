@@ -7,11 +7,14 @@ public abstract class WaveTest : FightTest
 {
     protected static PveWorld Waves => NewPveManager.pveWorld!;
 
-    protected static IEnumerable<TSEntity> Monsters => Waves._EntityList.Where(static entity => entity.GetTsComponent<HpComponent>() is { type: SelfType.Monster });
+    protected static IEnumerable<TSEntity> Monsters =>
+        Waves._EntityList.Where(static entity => entity.GetTsComponent<HpComponent>() is { type: SelfType.Monster });
 
     /// <summary>A wave in the form of the levels' table.</summary>
-    protected static NewPveData.FlushMonsterData Wave(int monster, float x, float y = -4.9f, int count = 1, float attack = 1, float health = 1, int level = 1, float time = 0, bool boss = false) =>
-        NewPveData.FlushMonsterData.Read(FormattableString.Invariant($"{monster},{level},{time},{x}*{y}*0,,,{(boss ? 1 : 0)},{attack},{health},1,0,0*0*0,{count},0,0,0"));
+    protected static NewPveData.FlushMonsterData Wave(
+        int monster, float x, float y = -4.9f, int count = 1, float attack = 1, float health = 1, int level = 1, float time = 0, bool boss = false) =>
+        NewPveData.FlushMonsterData.Read(
+            FormattableString.Invariant($"{monster},{level},{time},{x}*{y}*0,,,{(boss ? 1 : 0)},{attack},{health},1,0,0*0*0,{count},0,0,0"));
 
     /// <summary>Starts a level; its hero stands still.</summary>
     protected static void Begin(NewPveData level, Duelist? hero = null)

@@ -8,7 +8,8 @@ public sealed class SceneryMoveTests : WorldTest
     const double Frame = .5;
 
     readonly Transform block = new SceneObject("block").Transform;
-    readonly Transform[] tiles = [.. Enumerable.Range(0, 3).Select(i => new SceneObject($"tile {i}") { Transform = { Position = new(20 * i, 0, 0) } }.Transform)];
+    readonly Transform[] tiles =
+        [.. Enumerable.Range(0, 3).Select(i => new SceneObject($"tile {i}") { Transform = { Position = new(20 * i, 0, 0) } }.Transform)];
     readonly PVEStepBackMoveControl scenery;
     int ended;
 

@@ -32,7 +32,8 @@ public class WayTests : BattleTest
     {
         List<string> heard = [];
         bool? arrived = null;
-        Assert.NotNull(unit.FindWay(JumpSpeed, Speed, Speed, new(20, -6), result => arrived = result, OperatorTypeAction: operation => heard.Add(operation.ToString())));
+        Assert.NotNull(
+            unit.FindWay(JumpSpeed, Speed, Speed, new(20, -6), result => arrived = result, OperatorTypeAction: operation => heard.Add(operation.ToString())));
         for (var i = 0; i < 500 && arrived is null; i++) Step();
         Assert.True(arrived);
         Assert.Equal("RightMove RightJump Stop RightMove Fall Stop RightMove Stop", string.Join(' ', heard));

@@ -4,7 +4,8 @@ namespace Keepfall.Game.Tests;
 public sealed class PictureTests : LaunchTest
 {
     /// <summary>One red pixel.</summary>
-    static readonly byte[] picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==");
+    static readonly byte[] picture =
+        Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==");
 
     readonly LocalServer.LocalPeers peers;
 

@@ -57,7 +57,8 @@ public sealed class StoreTests : LaunchTest
         });
         ObjectStore.LogIn(ann, peers.Server.Tickets.StoreSecret(ann));
 
-        string[] strange = ["hotfix", $"UserReplay/1{ann}/1", $"UserReplay/{ann}/..", $"UserReplay/{ann}/{new string('长', 300)}", $"UserReplay/{ann}/a/b", $"UserReplay/{ann}/\n"];
+        string[] strange = ["hotfix", $"UserReplay/1{ann}/1", $"UserReplay/{ann}/..", $"UserReplay/{ann}/{new string('长', 300)}", $"UserReplay/{ann}/a/b",
+            $"UserReplay/{ann}/\n"];
         Assert.All(strange, name => Assert.StartsWith("上传失败:40", DownLoad.OssUpload(name, [1])));
         var results = Enumerable.Range(0, 9).Select(number => DownLoad.OssUpload($"UserReplay/{ann}/{number}", new byte[8_000_000])).ToList();
         Assert.Equal(("OK", true), (results[7], results[8].StartsWith("上传失败:507", StringComparison.Ordinal)));

@@ -13,7 +13,8 @@ public sealed class PlayerCallTests : LoopbackTest
         Ui.CurrentUnionInfoDialog(1);
         Until(() => World.Find<UnionInfoDialog>() is not null, "the guild");
         var dialog = World.Find<UnionInfoDialog>()!;
-        Assert.Equal(("AI·晨风公国", dialog.leadName.Text, "8/10", "加入"), (dialog.unionName.Text, dialog.leadName.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
+        Assert.Equal(("AI·晨风公国", dialog.leadName.Text, "8/10", "加入"),
+            (dialog.unionName.Text, dialog.leadName.Text, dialog.memberNumber.Text, dialog.applyButText.Text));
         dialog.ClickApply();
         Until(() => dialog.unionApplyInfo.Text == "已加入", "joining");
         Assert.Equal(("9/10", 9), (dialog.memberNumber.Text, ZUserData.instance!.GetUnionMembers().Count));

@@ -12,7 +12,8 @@ public class LoadingTests : PlayerTest
         LogIn();
         Assert.Empty(Errors);
         Assert.Equal(("ann", 1000, 1, 100005), (Player.GetUser()["name"], Player.GetUserField(UserDataFieldType.金币), Player.heroGrade, Player.GetPlayedHero()));
-        Assert.Equal(("0,80021,20032,0,20010", 10, 179000), (Player.GetCurrentRoleSkillsData(), Player.GetPlayedCastleData(0)!.Count, Player.GetPlayedCastleSkin()));
+        Assert.Equal(("0,80021,20032,0,20010", 10, 179000),
+            (Player.GetCurrentRoleSkillsData(), Player.GetPlayedCastleData(0)!.Count, Player.GetPlayedCastleSkin()));
         Assert.Equal((10, 5001, 4001), (Player.GetAllRoles()!.Count, Player.currentTitleData["id"], Player.currentFrameData!["id"]));
         // What is true for every newcomer at noon; the locks of these systems hide the dots.
         RedPointModuleType[] unvisited =

@@ -31,7 +31,8 @@ public sealed class RankingDataTests : PlayerTest
     [Fact]
     public void A_ranking_grows_by_pages_and_is_renewed_as_far_as_it_was_loaded()
     {
-        RankingDataCenter.Current = RankingDataCenter.OpenPlates().SelectMany(static plate => plate.Rankings).First(static ranking => ranking.RankingId == Wins);
+        RankingDataCenter.Current = RankingDataCenter.OpenPlates().SelectMany(static plate => plate.Rankings)
+            .First(static ranking => ranking.RankingId == Wins);
         Load(RankingDataCenter.Renew, "2 1 20 2", 20);
         Load(RankingDataCenter.LoadNext, "2 21 40 2", 20);
         Load(RankingDataCenter.Renew, "2 1 40 2", 33);

@@ -106,6 +106,7 @@ public class ShopDataTests : PlayerTest
         Answer("CheckSkillPartHeCheng", Row(("coin", 77)));
         foreach (var count in (int[])[1, 2, 3]) Await(Player.SynthesisSkillOrPart(SynthesisItem.SynthesisType.技能, 2020010, 2080021, count));
         Assert.Equal("1 2020010,2080021 3", Arguments["CheckSkillPartHeCheng"]);
-        Assert.Collection(Player.synthesisRecordStrs, line => Assert.Matches("x2</color>和.*x2</color>合成了.*x77", line), line => Assert.Contains("x3</color>和", line));
+        Assert.Collection(Player.synthesisRecordStrs, line => Assert.Matches("x2</color>和.*x2</color>合成了.*x77", line),
+            line => Assert.Contains("x3</color>和", line));
     }
 }

@@ -136,7 +136,8 @@ public sealed class ShopScreenTests : PlayerTest
     public void A_buff_leaves_out_the_leading_units_that_are_zero(int seconds, string text) =>
         Assert.Equal(text, SpecialChild.TimeText(TimeSpan.FromSeconds(seconds)));
 
-    T Make<T>(string template, string folder = "shop") where T : Component => Assets.Load<Template>("ui", folder, template)!.Create(Ui.SCanvas.Object).Get<T>()!;
+    T Make<T>(string template, string folder = "shop") where T : Component =>
+        Assets.Load<Template>("ui", folder, template)!.Create(Ui.SCanvas.Object).Get<T>()!;
 
     Button Front(string name) =>
         new[] { Ui.SCanvas, Ui.ACanvas }.SelectMany(canvas => canvas.Object.FindAllBelow<Button>())

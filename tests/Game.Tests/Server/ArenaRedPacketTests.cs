@@ -48,7 +48,8 @@ public sealed class ArenaRedPacketTests : ServerTest
         }
 
         int LetterCoins() => ann.Player.Read(static player =>
-            player.Get<Letters>().All.Where(static letter => letter.Letter.MainTitle == "擂台奖励").Sum(static letter => Prizes.Parse(letter.Goods).CountOf(ItemId.Coin)));
+            player.Get<Letters>().All.Where(static letter => letter.Letter.MainTitle == "擂台奖励")
+                .Sum(static letter => Prizes.Parse(letter.Goods).CountOf(ItemId.Coin)));
 
         int Packet() => (int)((Hashtable)bob.Link.Call("GetArenaData", Zone, LastOfZone).Value!)["redpacket"]!;
     }

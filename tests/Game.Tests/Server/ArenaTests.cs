@@ -24,13 +24,15 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal(2, cid.Link.Call("GetUserChatUsers", arena).Value is Hashtable own ? own["betstatus"] : null);
 
         Pass(15);
-        var (points, chests) = (bob.Player.Read(player => player.Get<Standing>().Points), bob.Player.Read(player => player.Get<Chests>().Slots.Count(slot => slot is not null)));
+        var (points, chests) =
+            (bob.Player.Read(player => player.Get<Standing>().Points), bob.Player.Read(player => player.Get<Chests>().Slots.Count(slot => slot is not null)));
         Fight(winner: bob.Player, loser: ann.Player);
         var state = Look(cid, arena);
         Assert.Equal([bob.Player.Id], Ids(state));
         Assert.Equal((0, 0L), (state["startfight"], state["fighttime"]));
         Assert.InRange(cid.Player.Count(ItemId.Coin), coins, coins + 200);
-        Assert.Equal((points, chests + 1), bob.Player.Read(player => (player.Get<Standing>().Points, player.Get<Chests>().Slots.Count(slot => slot is not null))));
+        Assert.Equal((points, chests + 1),
+            bob.Player.Read(player => (player.Get<Standing>().Points, player.Get<Chests>().Slots.Count(slot => slot is not null))));
         Assert.Equal("擂主正在休息，请稍等", Refusal(ann, arena, Take, 2));
     }
 
@@ -248,15 +250,18 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal("你的威望不在这个擂台的范围里", Refusal(Enter(arena + 200), arena + 200, Take, 1));
     }
 
-    static (int Code, object? Value) Act(Visitor visitor, int arena, int action, object argument) => visitor.Link.Call("ArenaAction", arena / 100, arena, action, argument);
+    static (int Code, object? Value) Act(Visitor visitor, int arena, int action, object argument) =>
+        visitor.Link.Call("ArenaAction", arena / 100, arena, action, argument);
 
-    static string? Refusal(Visitor visitor, int arena, int action, object argument) => Act(visitor, arena, action, argument) is (not 0, string reason) ? reason : null;
+    static string? Refusal(Visitor visitor, int arena, int action, object argument) =>
+        Act(visitor, arena, action, argument) is (not 0, string reason) ? reason : null;
 
     static Hashtable Look(Visitor visitor, int arena) => (Hashtable)visitor.Link.Call("GetArenaData", arena / 100, arena).Value!;
 
     static int[] Ids(Hashtable arena) => [.. ((IEnumerable)arena["users"]!).Cast<Hashtable>().Select(user => (int)user["id"]!)];
 
-    static int LetterCoins(TestPlayer player) => player.Read(each => each.Get<Letters>().All.Where(letter => letter.Letter.MainTitle == "擂台奖励").Sum(letter => Prizes.Parse(letter.Goods).CountOf(ItemId.Coin)));
+    static int LetterCoins(TestPlayer player) => player.Read(
+        each => each.Get<Letters>().All.Where(letter => letter.Letter.MainTitle == "擂台奖励").Sum(letter => Prizes.Parse(letter.Goods).CountOf(ItemId.Coin)));
 
     Visitor Enter(int arena, string? account = null)
     {

@@ -85,7 +85,8 @@ public sealed class CampTests : ServerTest
         {
             var fighters = CampResident.Of(round);
             var (left, right) = (TotalAt(round.FightsEnd, Camp.Left), TotalAt(round.FightsEnd, Camp.Right));
-            Assert.Equal((20, 20), (fighters.Count(static each => each.Camp == Camp.Left), fighters.Select(static each => each.Resident).Distinct().Count() - 20));
+            Assert.Equal((20, 20),
+                (fighters.Count(static each => each.Camp == Camp.Left), fighters.Select(static each => each.Resident).Distinct().Count() - 20));
             Assert.InRange((double)left / right, .95, 1.05);
             Assert.Equal(0, TotalAt(round.FightsBegin, Camp.Left));
             Assert.InRange(TotalAt(round.FightsBegin.AddDays(2.5), Camp.Left), left / 3, left * 2 / 3);
@@ -98,5 +99,6 @@ public sealed class CampTests : ServerTest
 
     static int Score(TestPlayer player) => Game(player).GetVal("user_score", 0);
 
-    static (int Normal, int Double) Tickets(TestPlayer player) => ((Hashtable)Game(player)["user_info"]!) is var info ? (info.GetVal("ticket", 0), info.GetVal("doble_ticket", 0)) : default;
+    static (int Normal, int Double) Tickets(TestPlayer player) =>
+        ((Hashtable)Game(player)["user_info"]!) is var info ? (info.GetVal("ticket", 0), info.GetVal("doble_ticket", 0)) : default;
 }

@@ -145,7 +145,8 @@ public sealed class DuelTests : ServerTest
         if (what == "left is gone") left.Session.Close();
         for (var second = 0; second < 190; second++)
         {
-            if (what.StartsWith("right only says", StringComparison.Ordinal) && second % 10 == 0 && (second == 0 || !what.EndsWith("gap", StringComparison.Ordinal))) left.Call("UpLoad", room, Report(100, "0,0"));
+            var leftReports = second % 10 == 0 && (second == 0 || !what.EndsWith("gap", StringComparison.Ordinal));
+            if (leftReports && what.StartsWith("right only says", StringComparison.Ordinal)) left.Call("UpLoad", room, Report(100, "0,0"));
             Server.Duels.Advance(1);
         }
         Assert.Equal((ofLeft, ofRight), (Verdict(ann), Verdict(bob)));
@@ -202,7 +203,8 @@ public sealed class DuelTests : ServerTest
     [InlineData("plays to the end", "20010:3,20032:2", 7, 9, 18, new[] { 1, 7, 5, 2, 10, 23 })]
     [InlineData("plays to the end", "20010:9999999", int.MaxValue, int.MaxValue, -1, new[] { 1, 60, 150, 1, 10, 5 })]
     [InlineData("gives up", "20010:3", 7, 1, 18, new[] { 0, 0, 0, 0, 0, 0 })]
-    public void A_duel_counts_for_tasks_with_what_its_client_reported_up_to_a_limit(string what, string casts, int parts, int ultimates, int energy, int[] counted)
+    public void A_duel_counts_for_tasks_with_what_its_client_reported_up_to_a_limit(
+        string what, string casts, int parts, int ultimates, int energy, int[] counted)
     {
         var (ann, _, left, _) = Meet();
         Report(1, 5);

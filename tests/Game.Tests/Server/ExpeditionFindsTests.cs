@@ -68,7 +68,8 @@ public sealed class ExpeditionFindsTests : ServerTest
         Restart();
         player = LogIn("player1");
         Assert.Equal(1, player.Count(ItemId.SiegeToken));
-        Assert.Contains(player.Call<Hashtable>("GetUserBigMapInfo").GetValList<Hashtable>("unlock_castle")!, static castle => castle.GetVal("id", 0) == WheatCastle && castle.GetVal("time", 0L) > 0);
+        Assert.Contains(player.Call<Hashtable>("GetUserBigMapInfo").GetValList<Hashtable>("unlock_castle")!,
+            static castle => castle.GetVal("id", 0) == WheatCastle && castle.GetVal("time", 0L) > 0);
     }
 
     [Theory]
@@ -130,7 +131,8 @@ public sealed class ExpeditionFindsTests : ServerTest
             return Drive(player, (from.X, from.Y), (landmark.latticeX, landmark.latticeY)).Single(row => row.GetVal("posid", 0) == landmark.id);
         }).ToList();
         Assert.Equal(Enumerable.Range(1, 16), met.Select(static row => row.GetVal("event_id", 0)).Order());
-        Assert.Equal([4, 5, 6, 7, 8, 9, 10, 11, 12, 16], met.Where(static row => row["prize_tb"] is Hashtable { Count: > 0 }).Select(static row => row.GetVal("event_id", 0)).Order());
+        Assert.Equal([4, 5, 6, 7, 8, 9, 10, 11, 12, 16],
+            met.Where(static row => row["prize_tb"] is Hashtable { Count: > 0 }).Select(static row => row.GetVal("event_id", 0)).Order());
         var badge = player.Call<Hashtable>("GetUserBigMapInfo").GetVal("fight_buff", "")!;
         Assert.StartsWith("5|", badge);
     }

@@ -77,7 +77,8 @@ public sealed class ExpeditionTests : ServerTest
         var now = player.Read(static each => each.Now.ToUnixTimeSeconds());
         player.Edit(each =>
         {
-            foreach (var castle in Tables.Continent.Things.Where(static thing => thing.latticeMapType == LatticeMapType.Castle && thing.dataHt.GetVal("id", 0) is 45 or 47))
+            foreach (var castle in Tables.Continent.Things.Where(
+                static thing => thing.latticeMapType == LatticeMapType.Castle && thing.dataHt.GetVal("id", 0) is 45 or 47))
                 each.Get<Expedition>().Taken[castle.id] = new(now);
             each.Get<Buildings>().All[MainSystemType.Coin] = new(5, now - 3700);
         });

@@ -12,7 +12,8 @@ public sealed class ExploreEventTests : ServerTest
     public void Each_event_comes_once_a_day_when_the_player_has_done_enough_and_leaves_after_its_time()
     {
         var player = LogIn();
-        foreach (var (deeds, on) in new[] { (2, ""), (1, "map_shop"), (5, "map_goods map_shop"), (6, "map_goods map_random map_shop"), (20, "map_goods map_random map_shop") })
+        const string All = "map_goods map_random map_shop";
+        foreach (var (deeds, on) in new[] { (2, ""), (1, "map_shop"), (5, "map_goods map_shop"), (6, All), (20, All) })
         {
             Explore(player, deeds);
             Assert.Equal(on, On(player));
@@ -67,7 +68,8 @@ public sealed class ExploreEventTests : ServerTest
             var room = map.Clearings().ToHashSet();
             Assert.DoesNotContain(map.Items.SelectMany(static item => item.GetGridPosList()), room.Contains);
             var first = map.FindsOf(map.gods[0]).Append<PveItemBase>(map.gods[0]).ToHashSet();
-            Assert.All(map.Reach(map.start, first.Contains).Keys, hero => Assert.Contains(map.Reach(hero, first.Contains), cell => cell.Value >= 4 && room.Contains(cell.Key)));
+            Assert.All(map.Reach(map.start, first.Contains).Keys,
+                hero => Assert.Contains(map.Reach(hero, first.Contains), cell => cell.Value >= 4 && room.Contains(cell.Key)));
         }
     }
 
@@ -126,7 +128,8 @@ public sealed class ExploreEventTests : ServerTest
     static Hashtable Maps(TestPlayer player) => player.Call<Hashtable>("GetUserAllExploreMapData");
 
     /// <summary>The events that are on.</summary>
-    static string On(TestPlayer player) => string.Join(' ', Maps(player).Keys.Cast<string>().Where(static key => key.StartsWith("map_", StringComparison.Ordinal)).Order());
+    static string On(TestPlayer player) =>
+        string.Join(' ', Maps(player).Keys.Cast<string>().Where(static key => key.StartsWith("map_", StringComparison.Ordinal)).Order());
 
     /// <summary>Does so many things on the first map, on which nothing blocks the way.</summary>
     static void Explore(TestPlayer player, int deeds) => player.Edit(each =>

@@ -130,7 +130,8 @@ public sealed class FestivalTests : ServerTest
         Skip(24);
         Assert.Equal([5, 7], Off());
 
-        int[] Off() => [.. from entry in ann.Call<Hashtable>("Heart").GetValList<Hashtable>("all_close_tb") where entry.GetVal("channels", "") != "" select entry.GetVal("id", 0)];
+        int[] Off() => [.. from entry in ann.Call<Hashtable>("Heart").GetValList<Hashtable>("all_close_tb")
+            where entry.GetVal("channels", "") != "" select entry.GetVal("id", 0)];
     }
 
     [Theory]
@@ -141,9 +142,11 @@ public sealed class FestivalTests : ServerTest
         var monday = new DateTime(2025, 1, 6);
         while (monday.Year < year) monday = monday.AddDays(28);
         // A letter a day, at noon; the camps' week is the last one.
-        Assert.Equal("LLLLLLL....CCCYYYYYYYBBAAAAA", string.Concat(Enumerable.Range(0, 28).Select(day => OnAt(new(monday.AddDays(day).AddHours(12), default)))));
+        Assert.Equal("LLLLLLL....CCCYYYYYYYBBAAAAA",
+            string.Concat(Enumerable.Range(0, 28).Select(day => OnAt(new(monday.AddDays(day).AddHours(12), default)))));
 
-        static char OnAt(DateTimeOffset time) => (Festival.Runs(SystemType.抽奖活动, time), Festival.Runs(SystemType.聚宝盆, time), Festival.Runs(SystemType.一元活动, time),
+        static char OnAt(DateTimeOffset time) =>
+            (Festival.Runs(SystemType.抽奖活动, time), Festival.Runs(SystemType.聚宝盆, time), Festival.Runs(SystemType.一元活动, time),
             CampRound.At(time) is var round && (round.TakesSignUps(time) || round.IsFought(time))) switch
         {
             (true, false, false, false) => 'L',
@@ -205,7 +208,8 @@ public sealed class FestivalTests : ServerTest
         // What was left in the pot comes by letter, once.
         Skip(24 * 4);
         for (var visit = 0; visit < 2; visit++) Assert.Equal(0, ann.Call<Hashtable>("GetJuBaoPenInfo").GetVal("choose_num", -1));
-        Assert.Equal([$"{ItemId.Gem},{second}"], ann.Read(player => player.Get<Letters>().All.Where(letter => letter.Goods.Contains("1000200")).Select(letter => letter.Goods).ToArray()));
+        Assert.Equal([$"{ItemId.Gem},{second}"],
+            ann.Read(player => player.Get<Letters>().All.Where(letter => letter.Goods.Contains("1000200")).Select(letter => letter.Goods).ToArray()));
 
         int Use() => ann.Call<Hashtable>("CheckJuBaoPenPrize").GetVal("gem_count", 0);
     }

@@ -49,7 +49,8 @@ public sealed class GuildTests : ServerTest
         var (leader, ann, bob) = (Founder("垒石公国", admission: 1), LogIn("ann"), LogIn("bob"));
         foreach (var player in new[] { ann, bob }) player.Call("ApplyJoinUnion", GuildOf(leader));
         ann.Refused("ApplyJoinUnion", GuildOf(leader));
-        Assert.Equal(ann.Id, leader.Pushes.Where(static push => push.Method == "ApplyUnionCreate").Select(static push => ((Hashtable)push.Values[0]!)["userid"]).First());
+        Assert.Equal(ann.Id,
+            leader.Pushes.Where(static push => push.Method == "ApplyUnionCreate").Select(static push => ((Hashtable)push.Values[0]!)["userid"]).First());
         bob.Call("ApplyJoinUnion", Open);
         Assert.Equal("玩家已取消申请", leader.Refused("AgreeNewJoinApply", bob.Id));
         leader.Call("AgreeNewJoinApply", ann.Id);
@@ -185,7 +186,8 @@ public sealed class GuildTests : ServerTest
         var others = Enumerable.Range(0, 4).Select(_ => LogIn()).ToList();
         foreach (var player in others) player.Call("ApplyJoinUnion", GuildOf(ann));
         Assert.Equal(60, ann.Call<Hashtable>("GetUnionFormation")["exp"]);
-        Assert.Contains(ann.Pushes, static push => push.Method == "FlushUnionAchieve" && push.Values[0] is Hashtable row && row["achieve_id"] is FiveMembers && row["status"] is 1);
+        Assert.Contains(ann.Pushes, static push => push.Method == "FlushUnionAchieve"
+            && push.Values[0] is Hashtable row && row["achieve_id"] is FiveMembers && row["status"] is 1);
         Assert.Equal(1, ann.Call("ShowGuildPrize"));
 
         var gems = ann.Count(ItemId.Gem);
@@ -200,7 +202,8 @@ public sealed class GuildTests : ServerTest
 
         // Who leaves without it gets it by letter.
         others[1].Call("Exit");
-        Assert.Equal(["1000200,10"], others[1].Read(static player => player.Get<Letters>().All.Where(static letter => letter.Letter.MainTitle == "垒石公国").Select(static letter => letter.Goods).ToArray()));
+        Assert.Equal(["1000200,10"], others[1].Read(static player => player.Get<Letters>().All.Where(static letter => letter.Letter.MainTitle == "垒石公国")
+            .Select(static letter => letter.Goods).ToArray()));
         Assert.DoesNotContain(others[0].Read(static player => player.Get<Letters>().All), static letter => letter.Letter.MainTitle == "垒石公国");
     }
 
@@ -213,7 +216,8 @@ public sealed class GuildTests : ServerTest
         Assert.Equal([GuildOf(ann)], Ids("SearchUnion", GuildOf(ann).ToString()));
         Assert.Empty(Ids("SearchUnion", "%"));
 
-        IEnumerable<int> Ids(string call, params object[] arguments) => bob.Call<object[]>(call, arguments).Select(static guild => (int)((Hashtable)guild)["id"]!);
+        IEnumerable<int> Ids(string call, params object[] arguments) =>
+            bob.Call<object[]>(call, arguments).Select(static guild => (int)((Hashtable)guild)["id"]!);
     }
 
     /// <summary>Logs a player in who can found a guild, and does.</summary>

@@ -16,7 +16,8 @@ public sealed class GuildWarTests : ServerTest
         Assert.Equal((-2, 0, 3), State(ann));
         Assert.Equal((6, 6), (Castles(ann, "myClenInfo").Count, Castles(ann, "enemyClanInfo").Count));
         ann.Refused("GetClanWarPrize", 0);
-        foreach (var (call, arguments) in ((string, object[])[])[("ClickClan", [ann.Id, 1]), ("ClickClan", [99, 0]), ("ClanFight", [ann.Id])]) ann.Refused(call, arguments);
+        foreach (var (call, arguments) in ((string, object[])[])[("ClickClan", [ann.Id, 1]), ("ClickClan", [99, 0]), ("ClanFight", [ann.Id])])
+            ann.Refused(call, arguments);
 
         var coins = ann.Count(ItemId.Coin);
         Attack(ann, place: 0, stars: 0);
@@ -50,7 +51,8 @@ public sealed class GuildWarTests : ServerTest
         late.Call("ApplyJoinUnion", GuildOf(ann));
         Assert.Equal("高墙公国", ann.Call<Hashtable>("EnterClanWar")["enemyGuildName"]);
         Assert.Equal("垒石公国", bob.Call<Hashtable>("EnterClanWar")["enemyGuildName"]);
-        Assert.Empty(Castles(ann, "myClenInfo").Select(static castle => castle["id"]).Intersect(Castles(ann, "enemyClanInfo").Select(static castle => castle["id"])));
+        Assert.Empty(Castles(ann, "myClenInfo").Select(static castle => castle["id"])
+            .Intersect(Castles(ann, "enemyClanInfo").Select(static castle => castle["id"])));
         Assert.Equal(0, State(late).Count);
         late.Refused("ClanFight", bob.Id);
 
@@ -152,7 +154,8 @@ public sealed class GuildWarTests : ServerTest
         player.Call("EndFight", Report(stars, 0));
     }
 
-    static Hashtable Report(int stars, float health = .6f) => new() { ["isWin"] = stars == 0 ? 1 : 0, ["laststar"] = stars, ["lasthp"] = health, ["lastcastle"] = "[]" };
+    static Hashtable Report(int stars, float health = .6f) =>
+        new() { ["isWin"] = stars == 0 ? 1 : 0, ["laststar"] = stars, ["lasthp"] = health, ["lastcastle"] = "[]" };
 
     static (object? Result, object? Claimed, object? Count) State(TestPlayer player) =>
         player.Call<Hashtable>("EnterClanWar") is var war ? (war["isWin"], war["isPrized"], war["count"]) : default;

@@ -12,7 +12,8 @@ public class InventoryKindTests : ServerTest
         var client = UiContent.CreateManager();
         GameTables.Load();
         // These only stand for something on a screen; nobody is given them.
-        PrizeType[] pictures = [PrizeType.turntableNum, PrizeType.specialShow, PrizeType.castle_skill, PrizeType.pveResultBox, PrizeType.pveSkill, PrizeType.skill_sp];
+        PrizeType[] pictures =
+            [PrizeType.turntableNum, PrizeType.specialShow, PrizeType.castle_skill, PrizeType.pveResultBox, PrizeType.pveSkill, PrizeType.skill_sp];
         foreach (var item in Tables.Get("item_conf").Select(row => row.Id).Where(id => !pictures.Contains(Prize.GetTypeById(id))))
         {
             var (granted, table) = ann.Read(player => player.Inventory.Grant(item, 2) is var prizes ? (prizes, Message.ValueOf(prizes.ToTable())) : default);

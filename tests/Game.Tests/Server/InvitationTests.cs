@@ -80,10 +80,12 @@ public sealed class InvitationTests : ServerTest
         // Clients withdraw an invitation that was refused.
         if (how != "sender leaves") ann.Call("CancelInviteFriend", bob.Id, 0);
         if (how != "receiver leaves") bob.Refused("AcceptFriendToFight", ann.Id, 0);
-        Assert.Equal(how == "refused", how is not ("sender leaves" or "receiver leaves" or "receiver fights") && ann.Try("InviteFriendToFight", bob.Id, 0).Code != 0);
+        Assert.Equal(how == "refused", how is not ("sender leaves" or "receiver leaves" or "receiver fights")
+            && ann.Try("InviteFriendToFight", bob.Id, 0).Code != 0);
 
         static string[] Ends(TestPlayer player) =>
-            [.. from push in player.Pushes where push.Method is "RefuseFriendToFight" or "CancelInviteFriend" select $"{push.Method} {(push.Values[0] as Hashtable)?["msg"]}".TrimEnd()];
+            [.. from push in player.Pushes
+                where push.Method is "RefuseFriendToFight" or "CancelInviteFriend" select $"{push.Method} {(push.Values[0] as Hashtable)?["msg"]}".TrimEnd()];
     }
 
     [Theory]
@@ -161,7 +163,8 @@ public sealed class InvitationTests : ServerTest
         Assert.Equal("guild_apply", ((Hashtable)Push(ann, "AcceptFriendToFight").Single()!)["room_type"]);
         Assert.DoesNotContain(ann.Id, Offers());
 
-        IEnumerable<int> Offers() => from Hashtable line in bob.Call<IEnumerable>("GetChatMes") where "CreatFightMes".Equals(line["method"]) select (int)line["user_id"]!;
+        IEnumerable<int> Offers() => from Hashtable line in bob.Call<IEnumerable>("GetChatMes")
+            where "CreatFightMes".Equals(line["method"]) select (int)line["user_id"]!;
     }
 
     [Fact]
@@ -205,5 +208,6 @@ public sealed class InvitationTests : ServerTest
         return link;
     }
 
-    static IEnumerable<object?> Push(TestPlayer player, string method) => from push in player.Pushes where push.Method == method select push.Values.FirstOrDefault();
+    static IEnumerable<object?> Push(TestPlayer player, string method) => from push in player.Pushes
+        where push.Method == method select push.Values.FirstOrDefault();
 }

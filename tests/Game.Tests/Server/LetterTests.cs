@@ -105,7 +105,8 @@ public sealed class LetterTests : ServerTest
     public void The_mailbox_can_show_all_that_letters_bring()
     {
         var ann = LogIn();
-        (int, int)[] goods = [(11, 2), (ItemId.HeroChoice, 1), (120000, 1), (4003, 1), (ItemId.Key, 3), (2020012, 5), (7000, 4), (ItemId.Stone, 9), (1000500, 6)];
+        (int, int)[] goods =
+            [(11, 2), (ItemId.HeroChoice, 1), (120000, 1), (4003, 1), (ItemId.Key, 3), (2020012, 5), (7000, 4), (ItemId.Stone, 9), (1000500, 6)];
         Send(ann, goods);
         var shown = ZUITool.GetMailAwards(HashtableTool.JsonToHashtable(Mail(ann)[0].GetVal("appendix", "")), isGetBefore: true);
         Assert.Equal(goods.Order(), shown.Select(prize => (prize.itemId, prize.count)).Order());

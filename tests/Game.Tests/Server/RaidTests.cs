@@ -61,14 +61,16 @@ public sealed class RaidTests : ServerTest
         ann.Call("CreateBossRoom", "麦田", 1, "", 1);
         Assert.Equal("请等待其他玩家加入", ann.Refused("StartBossBattle", ann.Id));
         bob.Call("InBossRoom", ann.Id, "");
-        foreach (var (action, value) in (ReadOnlySpan<(int, object)>)[(1, 3), (4, "石头"), (5, "11"), (6, "123")]) bob.Refused("RoomUsersAction", ann.Id, action, value);
+        foreach (var (action, value) in (ReadOnlySpan<(int, object)>)[(1, 3), (4, "石头"), (5, "11"), (6, "123")])
+            bob.Refused("RoomUsersAction", ann.Id, action, value);
         ann.Refused("RoomUsersAction", ann.Id, 2, 1);
         ann.Refused("RoomUsersAction", ann.Id, 1, 99);
         ann.Refused("RoomUsersAction", ann.Id, 6, "12");
         ann.Call("RoomUsersAction", ann.Id, 1, 3);
         Assert.Equal("请等待队友准备", ann.Refused("StartBossBattle", ann.Id));
         bob.Call("RoomUsersAction", ann.Id, 2, 1);
-        Assert.Equal((3, 1, 1), (Info(bob)["castle"], Info(bob)["isready"], ((Hashtable)bob.Pushes.Last(static push => push.Method == "ChangeBossRoomData").Values[0]!)["action_id"]));
+        Assert.Equal((3, 1, 1), (Info(bob)["castle"], Info(bob)["isready"],
+            ((Hashtable)bob.Pushes.Last(static push => push.Method == "ChangeBossRoomData").Values[0]!)["action_id"]));
         bob.Refused("StartBossBattle", ann.Id);
         ann.Call("StartBossBattle", ann.Id);
         Fight(ann, bob);

@@ -78,7 +78,8 @@ public sealed class RoomKindTests : ServerTest
     Room Open(bool allies, TestPlayer ann, Func<Realm, Contender> right, int host = 0) => Server.Transact(realm =>
     {
         var player = realm.GetPlayer(ann.Id);
-        return Server.Duels.Open(realm, new TestKind(allies, ends), host == 0 ? Contender.Of(player) : Contender.Of(Resident.All[0], player), right(realm), host);
+        return Server.Duels.Open(
+            realm, new TestKind(allies, ends), host == 0 ? Contender.Of(player) : Contender.Of(Resident.All[0], player), right(realm), host);
     });
 
     Link Enter(Room room, int id, string secret)

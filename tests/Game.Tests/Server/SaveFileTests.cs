@@ -76,8 +76,10 @@ public sealed class SaveFileTests : ServerTest
         Assert.Equal(0, Value("SELECT count(*) FROM identities"));
 
         // As games left it that only counted their steps.
-        string[] old = ["facts", "secrets", "players", "records", "answers", "identities", "shared_castles", "castle_likes", "castle_comments", "castle_comment_likes"];
-        var later = Server.Transact(realm => realm.Database.Rows("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite%'", row => row.GetString(0)));
+        string[] old =
+            ["facts", "secrets", "players", "records", "answers", "identities", "shared_castles", "castle_likes", "castle_comments", "castle_comment_likes"];
+        var later = Server.Transact(
+            realm => realm.Database.Rows("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite%'", row => row.GetString(0)));
         Change($"DROP INDEX standings; {string.Concat(later.Except(old).Select(table => $"DROP TABLE {table}; "))} PRAGMA user_version = 3;");
         Restart();
         Assert.Equal(1, Value("SELECT count(*) FROM sqlite_schema WHERE name = 'standings'"));

@@ -76,7 +76,10 @@ public abstract class ServerTest : WorldTest
         Assert.Equal(1, winner.Call<Hashtable>("ConfirmEndFight")["isWin"]);
     }
 
-    GameServer Start(bool veteran = false) => new(new(Folder, "key") { Seed = 1, Veteran = veteran, Tutorial = Tutorial, Development = true, Time = new NoonClock(TimeZoneInfo.Utc), ShowReport = Told.Add, StartBout = StartBout });
+    GameServer Start(bool veteran = false) => new(new(Folder, "key")
+    {
+        Seed = 1, Veteran = veteran, Tutorial = Tutorial, Development = true, Time = new NoonClock(TimeZoneInfo.Utc), ShowReport = Told.Add, StartBout = StartBout,
+    });
 
     TestBout StartBout()
     {

@@ -39,7 +39,8 @@ public sealed class SettlementTests : ServerTest
         Server.Skip(TimeSpan.FromDays(200));
         LogIn("ann");
         Restart();
-        Assert.Equal([goods], LogIn("ann").Read(player => player.Get<Letters>().All.Where(letter => letter.Letter.MainTitle == headline).Select(static letter => letter.Goods).ToArray()));
+        Assert.Equal([goods], LogIn("ann")
+            .Read(player => player.Get<Letters>().All.Where(letter => letter.Letter.MainTitle == headline).Select(static letter => letter.Goods).ToArray()));
     }
 
     /// <summary>Each night's list of what could be fetched is compared with the next morning's, and with the morning's letters.</summary>
@@ -56,8 +57,10 @@ public sealed class SettlementTests : ServerTest
             ann.Call("MLogin", ann.Id);
             var (morning, letters) = (Waiting(ann), ann.Read(player => player.Get<Letters>().All.FindAll(letter => letter.Id > last)));
             var gone = night.Where(each => !morning.ContainsKey(each.Key)).ToLookup(static each => each.Key.Item1, static each => each.Value);
-            foreach (var each in gone) Assert.Equal(Sorted(each), Sorted(Assert.Single(letters, letter => letter.Letter.MainTitle == each.Key).Goods.Split('|')));
-            foreach (var letter in letters.Where(letter => cases.ContainsKey(letter.Letter.MainTitle) || letter.Letter.MainTitle == "聚宝盆")) Assert.True(gone.Contains(letter.Letter.MainTitle), letter.Goods);
+            foreach (var each in gone)
+                Assert.Equal(Sorted(each), Sorted(Assert.Single(letters, letter => letter.Letter.MainTitle == each.Key).Goods.Split('|')));
+            foreach (var letter in letters.Where(letter => cases.ContainsKey(letter.Letter.MainTitle) || letter.Letter.MainTitle == "聚宝盆"))
+                Assert.True(gone.Contains(letter.Letter.MainTitle), letter.Goods);
             foreach (var each in gone) brought[each.Key] = brought.GetValueOrDefault(each.Key) + 1;
             last = ann.Read(static player => player.Get<Letters>().LastId);
 
@@ -97,15 +100,20 @@ public sealed class SettlementTests : ServerTest
             for (var value = 1; value <= task.Goal; value++) list.Count(task.Event, task.Event is TaskEvent.HeroWin or TaskEvent.Streak ? value : 1);
     }
 
-    /// <summary>All that a client could fetch now and that doesn't end with the day, out of the answers that it shows: by the letter's headline and an id, the goods.</summary>
+    /// <summary>
+    /// All that a client could fetch now and that doesn't end with the day, out of the answers that it shows: by the letter's headline and an id, the goods.
+    /// </summary>
     static Dictionary<(string, int), string> Waiting(TestPlayer player)
     {
         Dictionary<(string, int), string> waiting = [];
-        AddTasks("活跃活动", "huodong_task", "prize", (IEnumerable)player.Call("RefreshActiveActivity")!, static row => row.GetVal("status", 0) == 1 && row.GetVal("prize", 0) == 0);
-        AddTasks("城主令每周任务", "warmake_week_task_conf", "prize_num", (IEnumerable)player.Call<Hashtable>("GetWarmakeTasksInfo")["week_task_datas"]!, static row => row.GetVal("is_complete", 0) == 1);
+        AddTasks("活跃活动", "huodong_task", "prize", (IEnumerable)player.Call("RefreshActiveActivity")!,
+            static row => row.GetVal("status", 0) == 1 && row.GetVal("prize", 0) == 0);
+        AddTasks("城主令每周任务", "warmake_week_task_conf", "prize_num", (IEnumerable)player.Call<Hashtable>("GetWarmakeTasksInfo")["week_task_datas"]!,
+            static row => row.GetVal("is_complete", 0) == 1);
         AddTasks("七日任务", "huodong_qitian_task", "prize", (IEnumerable)player.Call("GetSevenDayInfo")!, static row => row.GetVal("status", 0) == 1);
         var user = player.Call<Hashtable>("GetUserData");
-        if (user.GetVal("yiyuan_status", false)) AddTasks("一元好礼", "huodong_yiyuan", "prize", (IEnumerable)player.Call("GetYiYuanRmbInfo")!, static row => row.GetVal("status", 0) == 1);
+        if (user.GetVal("yiyuan_status", false))
+            AddTasks("一元好礼", "huodong_yiyuan", "prize", (IEnumerable)player.Call("GetYiYuanRmbInfo")!, static row => row.GetVal("status", 0) == 1);
 
         var lottery = player.Call<Hashtable>("GetKuiLeiShiActivityInfo");
         AddGoals("幸运抽奖", "huodong_choujiang_leiji", lottery.GetVal("all_choose_num", 0), lottery.GetVal("box_prize", ""));
@@ -124,12 +132,14 @@ public sealed class SettlementTests : ServerTest
 
         void AddTasks(string headline, string table, string prize, IEnumerable rows, Func<Hashtable, bool> isReady)
         {
-            foreach (var id in rows.Cast<Hashtable>().Where(isReady).Select(static row => row.GetVal("taskid", row.GetVal("id", 0)))) waiting[(headline, id)] = Tables.Get(table)[id].Text(prize);
+            foreach (var id in rows.Cast<Hashtable>().Where(isReady).Select(static row => row.GetVal("taskid", row.GetVal("id", 0))))
+                waiting[(headline, id)] = Tables.Get(table)[id].Text(prize);
         }
 
         void AddGoals(string headline, string table, int reached, string taken)
         {
-            foreach (var goal in Tables.Get(table).Where(goal => goal.Int("count") <= reached && !taken.Split('|').Contains($"{goal.Id}"))) waiting[(headline, goal.Id)] = goal.Text("prize");
+            foreach (var goal in Tables.Get(table).Where(goal => goal.Int("count") <= reached && !taken.Split('|').Contains($"{goal.Id}")))
+                waiting[(headline, goal.Id)] = goal.Text("prize");
         }
     }
 }

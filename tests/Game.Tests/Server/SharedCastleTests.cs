@@ -14,7 +14,8 @@ public class SharedCastleTests : ServerTest
         var ann = LogIn();
         var all = Castles.RulesAt(10);
         var onlyChallenge = Tables.Get("castle_parts").Where(static part => part.Int("classtype") == (int)CastleClassType.PVE).Select(static part => part.Id);
-        var parts = ann.Read(player => all.Parts.Where(part => player.Get<Castles>().HasPart(part.Key)).ExceptBy(onlyChallenge, static part => part.Key).ToDictionary());
+        var parts = ann.Read(
+            player => all.Parts.Where(part => player.Get<Castles>().HasPart(part.Key)).ExceptBy(onlyChallenge, static part => part.Key).ToDictionary());
         var rules = all with { Parts = parts };
         ann.Refused("InsertCastleComs", """[{"id":7119,"x":6,"y":0}]""", 1, 1);
         for (var seed = 0; seed < 1000; seed++)

@@ -27,7 +27,8 @@ public sealed class StrangerTests : ServerTest
         var isRefused = false;
         Log.Written += Hear;
         var id = Environment.ProcessId;
-        string[] limits = ["-c", $"old=$(prlimit -p {id} -n -o SOFT --noheadings); read files; prlimit -p {id} -n$files:; echo; read _; prlimit -p {id} -n$old:"];
+        string[] limits =
+            ["-c", $"old=$(prlimit -p {id} -n -o SOFT --noheadings); read files; prlimit -p {id} -n$files:; echo; read _; prlimit -p {id} -n$old:"];
         using (var shell = Process.Start(new ProcessStartInfo("sh", limits) { RedirectStandardInput = true, RedirectStandardOutput = true })!)
         {
             shell.StandardInput.WriteLine(Directory.GetFiles("/proc/self/fd").Length + 5);

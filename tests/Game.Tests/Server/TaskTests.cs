@@ -36,7 +36,8 @@ public sealed class TaskTests : ServerTest
                 var main = player.Get<Tasks>().Main;
                 if (main.Row.Event == TaskEvent.Client) main.Report(id);
                 else if (PlayerFacts.Has(main.Row.Event)) main.Taken.Add(id);
-                else for (var value = 1; value <= main.Row.Goal; value++) player.Get<Tasks>().Count(main.Row.Event, main.Row.Event == TaskEvent.HeroWin ? value : 1);
+                else for (var value = 1; value <= main.Row.Goal; value++)
+                    player.Get<Tasks>().Count(main.Row.Event, main.Row.Event == TaskEvent.HeroWin ? value : 1);
                 if (!main.Taken.Contains(id)) main.Take(id);
                 else main.GoOn();
             });
@@ -121,7 +122,8 @@ public sealed class TaskTests : ServerTest
         string[] Pages()
         {
             ReachGrade(2);
-            return [.. from task in ann.Call<object[]>("GetSevenDayInfo").Cast<Hashtable>() where task.GetVal("status", 0) == 1 select $"{task["id"]}:{task["day_num"]}"];
+            return [.. from task in ann.Call<object[]>("GetSevenDayInfo").Cast<Hashtable>()
+                where task.GetVal("status", 0) == 1 select $"{task["id"]}:{task["day_num"]}"];
         }
     }
 

@@ -39,7 +39,8 @@ public class TimedRewardTests : ServerTest
     [Fact]
     public void Chests_of_the_first_ten_duels_wait_for_a_free_slot()
     {
-        for (var duel = 0; duel < 12; duel++) ann.Edit(static player => DuelPay.Settle(player, Outcome.Loss, strongOpponent: false, left: false, skillCoins: 0));
+        for (var duel = 0; duel < 12; duel++)
+            ann.Edit(static player => DuelPay.Settle(player, Outcome.Loss, strongOpponent: false, left: false, skillCoins: 0));
         SortedDictionary<int, CardKind?> opened = [];
         while (ann.Read(static player => Array.Find(player.Get<Chests>().Slots, static chest => chest is not null)) is { } next)
         {

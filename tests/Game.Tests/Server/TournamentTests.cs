@@ -175,7 +175,8 @@ public sealed class TournamentTests : ServerTest
     static void Enter(TestPlayer player)
     {
         player.Call("TrophyGameApply");
-        player.Call("UpdateFormation", 0, "0," + player.Read(static each => TournamentDay.At(each.Now).RequiredSkills.Append(20010).Distinct().Join(',')), Heroes.First, 1);
+        player.Call("UpdateFormation", 0, "0," + player.Read(static each => TournamentDay.At(each.Now).RequiredSkills.Append(20010).Distinct().Join(',')),
+            Heroes.First, 1);
     }
 
     void Fight(TestPlayer winner, TestPlayer loser, Action? meanwhile = null)

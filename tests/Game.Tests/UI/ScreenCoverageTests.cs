@@ -12,7 +12,8 @@ public sealed partial class ScreenCoverageTests
         var lines = FilesIn("tests/plays", "*.play").SelectMany(File.ReadLines).Where(static line => !OpensNothing().IsMatch(line));
         var text = string.Join('\n', [.. lines, .. FilesIn("tests", "*.cs").Select(File.ReadAllText)]);
         var named = Word().Matches(text).SelectMany(static word => new[] { word.Value, DialogOpener.Of(word.Value).Template }).OfType<string>();
-        var screens = FilesIn("content/dialog/dialog", "*.xml").Concat(FilesIn("content/ui/zwidget", "*.xml")).Select(static file => Path.GetFileNameWithoutExtension(file));
+        var screens = FilesIn("content/dialog/dialog", "*.xml").Concat(FilesIn("content/ui/zwidget", "*.xml"))
+            .Select(static file => Path.GetFileNameWithoutExtension(file));
         Assert.Empty(screens.Except(named, StringComparer.OrdinalIgnoreCase));
     }
 

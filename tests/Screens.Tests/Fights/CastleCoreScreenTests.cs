@@ -28,7 +28,8 @@ public sealed class CastleCoreScreenTests : FightTest
         else hand.Press(CardOf(Cannon).Object);
         if (how == "click") hand.Release();
         hand.MoveTo(place);
-        var green = Hud.castleDragRects.Cast<CastleDragRect>().Where(static cell => cell.bgImage.Sprite == cell.underSprite).Select(static cell => (cell.x, cell.y));
+        var green = Hud.castleDragRects.Cast<CastleDragRect>().Where(static cell => cell.bgImage.Sprite == cell.underSprite)
+            .Select(static cell => (cell.x, cell.y));
         Assert.Equal([(2, 0)], green);
         if (how == "drag") hand.Release();
         else hand.Click(place);

@@ -54,7 +54,8 @@ public sealed class CastleChallenge : ITableRule
             if (push.GetVal("path", 0) is < 0 or >= Paths || push.GetVal("count", 0) < 1)
                 level.Error($"levelconfig: {monster} needs a path from 0 to {Paths - 1} and a count");
         }
-        if (Rows(plan, "keyPointDatas").Exists(static wave => wave.GetVal("timeRate", 0f) is < 0 or > 1)) level.Error("levelconfig: a timeRate must be from 0 to 1");
+        if (Rows(plan, "keyPointDatas").Exists(static wave => wave.GetVal("timeRate", 0f) is < 0 or > 1))
+            level.Error("levelconfig: a timeRate must be from 0 to 1");
         if (pushes.Length == 0 || plan.GetVal("allTime", 0f) <= 0) level.Error("levelconfig needs monsters and a time");
         if (kind != Endless && !Rows(plan, "levelConditions").Select(goal => goal.GetVal("conditionType", 0)).SequenceEqual([1, 2, 3]))
             level.Error("levelconfig needs the goals 1, 2 and 3");

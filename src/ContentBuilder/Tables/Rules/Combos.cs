@@ -12,7 +12,8 @@ public sealed class Combos : ITableRule
         foreach (var combo in tables["skillcombos"].Where(combo => combo.Number("id") >= ComboController.MAX_COMBO_ID))
             combo.Error($"id must be below {ComboController.MAX_COMBO_ID}, or it is taken for a skill's");
         foreach (var skill in tables["skilltemp"])
-            foreach (var word in skill.Ids("ai").Except(SkillTypeCollection.Words)) skill.Error($"ai: \"{word}\" is none of {string.Join(", ", SkillTypeCollection.Words)}");
+            foreach (var word in skill.Ids("ai").Except(SkillTypeCollection.Words))
+                skill.Error($"ai: \"{word}\" is none of {string.Join(", ", SkillTypeCollection.Words)}");
         var alone = tables["skillcombos"].Select(combo => combo.Text("skills")).ToHashSet();
         foreach (var card in tables["skilltemp"].Where(skill => skill.Number("category") is Own or Common or NFSkillInfo.Legend))
         {

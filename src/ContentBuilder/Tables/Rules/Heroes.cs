@@ -15,7 +15,8 @@ public sealed class Heroes : ITableRule
         {
             Above0(hero, "hp", "movespeed", "energymax", "energyaddspeed");
             if (skins[hero.Text("id")].Count() != 1) hero.Error("a hero needs one default skin");
-            if (hero.Number("roletype") == 0 && !hero.Text("unlock_type_num").Split('|').Any(static price => price.StartsWith(InFragments, StringComparison.Ordinal)))
+            if (hero.Number("roletype") == 0
+                && !hero.Text("unlock_type_num").Split('|').Any(static price => price.StartsWith(InFragments, StringComparison.Ordinal)))
                 hero.Error("a hero needs a price in hero fragments: it is what a player gets who has him already");
         }
         foreach (var skill in tables["skilltemp"])

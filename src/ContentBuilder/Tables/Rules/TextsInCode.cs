@@ -24,7 +24,8 @@ public sealed partial class TextsInCode : ITableRule
     {
         var constants = new Dictionary<string, int>();
         foreach (Match constant in Constants().Matches(source))
-            foreach (var (name, value) in constant.Groups["name"].Captures.Zip(constant.Groups["value"].Captures)) constants[name.Value] = int.Parse(value.ValueSpan);
+            foreach (var (name, value) in constant.Groups["name"].Captures.Zip(constant.Groups["value"].Captures))
+                constants[name.Value] = int.Parse(value.ValueSpan);
 
         foreach (var (name, value) in constants)
             if (name.EndsWith("Text", StringComparison.Ordinal) || name.EndsWith("Help", StringComparison.Ordinal)) yield return value;
@@ -41,7 +42,8 @@ public sealed partial class TextsInCode : ITableRule
     [GeneratedRegex(@"const int (?:(?<name>\w+) = (?<value>\d+)(?:, |;))+")]
     private static partial Regex Constants();
 
-    [GeneratedRegex(@"\b(?:Language\.Get|ShowMessage|OpenTextPopWindow|AddTextPopWindowClick|AddToolDialogClick)\((?:[^;""(][^;""]*? \? (?<text>\w+) : )?(?<text>\w+)[,)]")]
+    [GeneratedRegex(
+        @"\b(?:Language\.Get|ShowMessage|OpenTextPopWindow|AddTextPopWindowClick|AddToolDialogClick)\((?:[^;""(][^;""]*? \? (?<text>\w+) : )?(?<text>\w+)[,)]")]
     private static partial Regex Calls();
 
     [GeneratedRegex(@"(?<=\bLanguageValueType\.)\w+")]

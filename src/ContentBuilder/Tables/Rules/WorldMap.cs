@@ -23,7 +23,8 @@ public sealed class WorldMap : ITableRule
         foreach (var goods in tables["bigmap_goods"])
         {
             if (!kinds.TryGetValue(goods.Number("type"), out var table)) continue;
-            if (!tables.By(table).TryGetValue(goods.Text("type_id"), out var thing)) goods.Error($"type_id names {goods.Text("type_id")}, which isn't in {table}");
+            if (!tables.By(table).TryGetValue(goods.Text("type_id"), out var thing))
+                goods.Error($"type_id names {goods.Text("type_id")}, which isn't in {table}");
             else if (thing.Number("colddown") is < 0 or >= LongestCoolDown) thing.Error($"colddown must be below {LongestCoolDown}");
         }
         CheckEvents(tables);
@@ -63,7 +64,8 @@ public sealed class WorldMap : ITableRule
                 if (!tables.By("bigmap_fightset").ContainsKey(city)) target.Error($"cityid names {city}, which isn't in bigmap_fightset");
         }
         foreach (var city in tables["bigmap_fightset"])
-            if (city.Text("castle").Split(HeartStone).Length - 1 != city.Text("role").Split(';').Length) city.Error($"each lord needs a part {HeartStone} to stand on");
+            if (city.Text("castle").Split(HeartStone).Length - 1 != city.Text("role").Split(';').Length)
+                city.Error($"each lord needs a part {HeartStone} to stand on");
     }
 
     static void CheckWays(TableSet tables)

@@ -20,7 +20,8 @@ public struct OnOffData : ISerializeable, IEquatable<OnOffData>
     }
 
     /// <summary>What it shows first takes no part.</summary>
-    public bool Equals(OnOffData other) => triggerType == other.triggerType && canReverse == other.canReverse && triggerIDs.AsSpan().SequenceEqual(other.triggerIDs);
+    public bool Equals(OnOffData other) =>
+        triggerType == other.triggerType && canReverse == other.canReverse && triggerIDs.AsSpan().SequenceEqual(other.triggerIDs);
 
     public override bool Equals(object? other) => other is OnOffData data && Equals(data);
 

@@ -23,7 +23,8 @@ public struct StatusData : ISerializeable, ICloneable, IEquatable<StatusData>
     public readonly object Clone() => new StatusData { StatusType = StatusType, StatusValue = StatusValue, TimeRemaining = TimeRemaining };
 
     public readonly bool Equals(StatusData other) =>
-        (SourceID, StatusValue, TimeRemaining, RunTime) == (other.SourceID, other.StatusValue, other.TimeRemaining, other.RunTime) && ReferenceEquals(StatusType, other.StatusType);
+        (SourceID, StatusValue, TimeRemaining, RunTime) == (other.SourceID, other.StatusValue, other.TimeRemaining, other.RunTime)
+            && ReferenceEquals(StatusType, other.StatusType);
 
     public override readonly bool Equals(object? other) => other is StatusData status && Equals(status);
 

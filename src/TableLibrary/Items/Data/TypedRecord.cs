@@ -15,7 +15,8 @@ public abstract class TypedRecord<TBase> : ISerializeable where TBase : TypedRec
     public object _UnSerialize(byte[] payload, TypesById types)
     {
         var position = 0;
-        var kind = types[Read<short>(payload, ref position)] ?? throw new InvalidOperationException($"a stored {typeof(TBase).Name} is of a type that nobody knows");
+        var kind = types[Read<short>(payload, ref position)]
+            ?? throw new InvalidOperationException($"a stored {typeof(TBase).Name} is of a type that nobody knows");
         var record = (TBase)Create(kind);
         record.ReadCommon(payload, ref position, types);
         if (position < payload.Length) record.ReadOwn(payload, ref position, types);

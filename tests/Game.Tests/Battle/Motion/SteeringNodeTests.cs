@@ -105,7 +105,8 @@ public class SteeringNodeTests : MotionTest
     public void A_wave_that_is_stopped_sideways_bobs_between_two_heights()
     {
         var unit = Steered();
-        const string Node = "NFA_SinCircle startpos=from endpos=to rateLen=one rateW=zero type=1 stopX=yes stopXUPDown=true stopXLimitY=band stopXUpDownSpeed=one";
+        const string Node =
+            "NFA_SinCircle startpos=from endpos=to rateLen=one rateW=zero type=1 stopX=yes stopXUPDown=true stopXLimitY=band stopXUpDownSpeed=one";
         RunNode(unit, Node, ("from", V(0)), ("to", V(1)), ("one", 1f), ("zero", 0f), ("yes", true), ("band", new Vector2(-1, 1)));
         Step(27);
         Near(new(0, 1), PlaceOf(unit), .1f);

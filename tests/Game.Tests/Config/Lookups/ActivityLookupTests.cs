@@ -14,7 +14,8 @@ public class ActivityLookupTests : LookupTest
                 {'id':4,'system_id':53,'isuseful':1,'activity_type':2,'chixu_tianshu':7},
                 {'id':5,'system_id':52,'isuseful':0,'activity_type':1,'chixu_tianshu':7}]
                 """),
-            ("shop_conf", "[{'id':1,'shoptype':2,'count':10},{'id':2,'shoptype':3,'count':40},{'id':3,'shoptype':2,'count':50},{'id':4,'shoptype':2,'count':100}]"),
+            ("shop_conf",
+                "[{'id':1,'shoptype':2,'count':10},{'id':2,'shoptype':3,'count':40},{'id':3,'shoptype':2,'count':50},{'id':4,'shoptype':2,'count':100}]"),
             ("task_activeprize", "[{'active_id':1,'need_active':50},{'active_id':2,'need_active':20},{'active_id':3,'type':1}]"));
         User(("createtime", Time("2031-03-10 15:00")));
         foreach (var system in (SystemType[])[Dated, Counted, Days, Special, SystemType.一元活动]) Player.systemUnlockDatas[system] = new() { ["isUnlock"] = true };

@@ -7,7 +7,8 @@ public class ItemLookupTests : LookupTest
         Parameters(("PVPboxGemRate", "10"));
         Tables(
             ("item_conf", "[{'id':5,'name':'','icon':''},{'id':20010,'name':'箭'},{'id':2020010,'name':'箭碎片'},{'id':1000200,'name':'宝石','icon':'gem'}]"),
-            ("shop_conf", "[{'id':1,'currency_type':2,'ShopName':'点券','price':600},{'id':2,'currency_type':0,'ShopName':'碎片','price':50},{'id':3,'currency_type':2}]"),
+            ("shop_conf",
+                "[{'id':1,'currency_type':2,'ShopName':'点券','price':600},{'id':2,'currency_type':0,'ShopName':'碎片','price':50},{'id':3,'currency_type':2}]"),
             ("shop_libao", "[{'id':2,'currency_type':2,'name':'a','price':1},{'id':4,'currency_type':2,'name':'礼包','ShopName':'大礼包','price':300},{'id':5,'currency_type':1,'price':30}]"),
             ("box_config", "[{'id':31,'BoxNum':3,'jiewei':1},{'id':39,'BoxNum':3,'jiewei':9}]"),
             ("duanweitb", "[{'id':12,'weiwang':'100~200'}]"),

@@ -21,7 +21,8 @@ public class SocialPushTests : PushTest
         Assert.Empty(Errors);
 
         static Hashtable Offer(int member, string method) => Row(("userid", member), ("user_id", member), ("type", 3), ("method", method));
-        static IEnumerable<int> Offers() => WCUnionMessage.Shown.Where(static message => message.type == UnionChatType.Fight).Select(static message => message.id);
+        static IEnumerable<int> Offers() =>
+            WCUnionMessage.Shown.Where(static message => message.type == UnionChatType.Fight).Select(static message => message.id);
     }
 
     [Theory]
