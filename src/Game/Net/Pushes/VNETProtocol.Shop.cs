@@ -41,6 +41,7 @@ public sealed partial class VNETProtocol
         }
         WCSystemMessage.RecordWCSystemMessage(SystemMessageType.Buy, GamePara.GetShopNameById(shopId, judgeRMB: true) ?? "", "1");
         player.WaitCharge = false;
+        player.FlushPayRebateData();
         ShopWidget.FlushTopUp();
         if (result?["prize"] is Hashtable prize) ZUITool.instance?.OpenShowAwardWidget(prize);
         ZUITool.instance?.CloseWaitingMask();

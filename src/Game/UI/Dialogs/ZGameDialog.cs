@@ -30,6 +30,8 @@ public sealed class ZGameDialog : Component
         cancelBut.Clicked += OnClickCancel;
         cancelBut.Object.Active = canButCancel;
         if (canMaskCancel) maskBtn.Clicked += OnClickCancel;
+        // A message that only wants to be read goes with Esc, too.
+        else if (!canButCancel && confirmAction is null) confirmBut.Object.Add(new BackKey());
         Get<Canvas>()!.Order = FirstOrder + index;
         index = (index + 1) % Orders;
 
