@@ -105,11 +105,17 @@ public class ControlTests : UiTest
         button.Interactable = true;
         Assert.Equal(Color.Black, label.Outline);
 
+        World.RunFor(.7);
         var other = Face("other", default);
         image.Sprite = other;
+        var mirrored = new Vector3(-1, 1, 1);
+        button.Transform.LocalScale = mirrored;
         Hand.Press(button.Object);
+        World.RunFor(.4);
         Hand.Release();
+        World.RunFor(.7);
         Assert.Equal(other, image.Sprite);
+        Assert.Equal(mirrored, button.Transform.LocalScale);
     }
 
     [Fact]

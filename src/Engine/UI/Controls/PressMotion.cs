@@ -15,6 +15,9 @@ public sealed class PressMotion : Component
 
     public float ReleaseTime { get; set; } = .6f;
 
+    /// <summary>The scale at rest. What is mirrored stays so.</summary>
+    Vector3 Rest => new(MathF.CopySign(1, Transform.LocalScale.X), MathF.CopySign(1, Transform.LocalScale.Y), 1);
+
     protected override void OnEnable()
     {
         control = Get<Control>();
@@ -27,7 +30,7 @@ public sealed class PressMotion : Component
         if (!moved) return;
         moved = false;
         running.Stop();
-        Transform.LocalScale = Vector3.One;
+        Transform.LocalScale = Rest;
     }
 
     void Move(ControlState state)
@@ -36,6 +39,6 @@ public sealed class PressMotion : Component
         if (!pressed && !moved) return;
         moved = true;
         running.Stop();
-        running = Transform.Tween(Prop.Scale, new(pressed ? Scale : 1), pressed ? PressTime : ReleaseTime).With(pressed ? Ease.Unset : Ease.BackOut);
+        running = Transform.Tween(Prop.Scale, Rest * (pressed ? Scale : 1), pressed ? PressTime : ReleaseTime).With(pressed ? Ease.Unset : Ease.BackOut);
     }
 }
