@@ -5,7 +5,7 @@ public abstract class CampTabsDialog : OnceDialog
 {
     protected const int All = 0, Elements = 1, Machines = 2;
 
-    /// <summary>The dialog's margins above and below a page beside which nothing stands.</summary>
+    /// <summary>The dialog's margins above and below a page without the player's own row.</summary>
     const float TopMargin = -94, Margin = 22;
 
     /// <summary>All, elements, machines.</summary>

@@ -11,7 +11,7 @@ public abstract class RankingRow : TempBase
 
     public Image ground = null!;
 
-    /// <summary>Behind the tier.</summary>
+    /// <summary>The ground behind the tier's name.</summary>
     public Image? cell;
     public PlaceMark place = null!;
     public Label point = null!;

@@ -24,16 +24,16 @@ sealed partial record Contender(UserData User, FormationData Formation, SkillIte
     /// <summary>The resident as it meets this player: at about the player's levels, or as one of the first opponents.</summary>
     public static Contender Of(Resident resident, Player against)
     {
-        var (first, ease) = (FirstOpponent.For(against), Ease.For(against));
-        var grade = first?.Level ?? ease.Near(resident.Grade, against.Get<Heroes>().Grade);
+        var (first, handicap) = (FirstOpponent.For(against), Handicap.For(against));
+        var grade = first?.Level ?? handicap.Near(resident.Grade, against.Get<Heroes>().Grade);
         var deck = first?.Formation.Ints("skills") ?? resident.DeckAt(grade);
         var formation = FormationOf(first?.Formation.Int("roleid") ?? resident.Hero, grade, deck);
-        formation.nandu = first?.Difficulty ?? ease.DifficultyOf(resident);
-        formation.hp_strength = first?.Formation.Float("hp_strength") ?? ease.Health;
+        formation.nandu = first?.Difficulty ?? handicap.DifficultyOf(resident);
+        formation.hp_strength = first?.Formation.Float("hp_strength") ?? handicap.Health;
         var person = Person.Of(resident, against.Today) with { Head = int.Parse(GamePara.GetHead(formation.roleid)) };
         var user = UserOf(person, resident.Wins, resident.Losses, streak: 0);
-        var skills = SkillItemData.AllAt(first?.Level ?? ease.Near(resident.SkillLevel, DeckLevelOf(against)), deck.Join(','));
-        return new(user, formation, skills, CastleOf(resident.Castle, first?.Level ?? ease.Near(resident.CastleLevel, against.Get<Castles>().Level)));
+        var skills = SkillItemData.AllAt(first?.Level ?? handicap.Near(resident.SkillLevel, DeckLevelOf(against)), deck.Join(','));
+        return new(user, formation, skills, CastleOf(resident.Castle, first?.Level ?? handicap.Near(resident.CastleLevel, against.Get<Castles>().Level)));
     }
 
     /// <summary>The fight setup record. Where only one side is a person, it is the left one.</summary>

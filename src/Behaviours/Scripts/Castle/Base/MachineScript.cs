@@ -10,7 +10,7 @@ public abstract class MachineScript : UnitScript<NFServant>
     /// <summary>The rig's animations; null for none.</summary>
     protected virtual (string? Idle, string Attack, string Death) Animations => ("Standby", "attack", "die1");
 
-    /// <summary>The rig's tracks for them; a higher one covers the lower.</summary>
+    /// <summary>The rig's tracks for being hurt, the attack and the end. A higher one covers a lower one.</summary>
     protected virtual (int Hit, int Attack, int Death) Tracks => (3, ActionTrack, 5);
 
     /// <summary>The tree notice that plays the attack.</summary>

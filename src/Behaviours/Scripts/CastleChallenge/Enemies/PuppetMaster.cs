@@ -18,9 +18,10 @@ public sealed partial class PuppetMaster : PostHolder
     /// <summary>How widely the bombs lie on one road, and on each of two; and how far behind him their middle is.</summary>
     const float WideSpread = 6, NarrowSpread = 4, Behind = 2;
 
-    /// <summary>Where the puppets come from, after how many he waves again, after how many no more, and how far from the road's middle they walk.</summary>
+    /// <summary>Where the puppets come from, and how far from the road's middle they walk.</summary>
     const float PuppetX = 28.3f, PuppetSpread = 1.5f, QuickLerp = .1f;
 
+    /// <summary>He waves after every so many puppets, up to the last number.</summary>
     const int PuppetsOfWave = 3, LastWave = 14;
 
     protected override StartZAttribute? StartZ => new(0, 1);

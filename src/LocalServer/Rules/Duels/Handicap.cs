@@ -1,15 +1,17 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>How a resident suits a player who is past his first opponents, so that neither their end nor a bad day is a cliff.</summary>
+/// <summary>
+/// What makes a resident weaker or stronger for a player who is past his first opponents: his wins and losses, so that duels don't become hard all at once.
+/// </summary>
 /// <param name="Health">The share that it has of its own.</param>
 /// <param name="Step">The levels that it may be above the player's: 1 after many wins, -1 after two losses in a row, else 0.</param>
-readonly record struct Ease(float Health, int Step)
+readonly record struct Handicap(float Health, int Step)
 {
     const int Losses = 2;
     const int WinsAhead = 2;
     const float LeastHealth = .5f;
 
-    public static Ease For(Player player)
+    public static Handicap For(Player player)
     {
         var (standing, losses) = (player.Get<Standing>(), player.Get<DuelHistory>().LossStreak);
         // Wins beyond two of three duels, the first opponents aside.
