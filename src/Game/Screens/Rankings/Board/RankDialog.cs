@@ -72,8 +72,11 @@ public sealed class RankDialog : OnceDialog, IJumpTarget
         {
             if (Destroyed) return;
             SetRankLocation();
-            if (RankingDataCenter.CurrentList.SelfRankInfo is not { } own) return;
+            var list = RankingDataCenter.CurrentList;
+            if (list.SelfRankInfo is not { } own) return;
             own["position"] = RankingDataCenter.CurrentLocationName;
+            list.RankingInfos.GetData(Player.userId, "memberid")?["position"] = own["position"];
+            rankView.list.FlushData();
             rankView.selfRank.Load(own);
         });
     }
