@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A vertical stack of pooled toasts, the newest lowest.</summary>
+/// <summary>A vertical stack of pooled toasts, the newest lowest. A new one lifts those of other stacks, too.</summary>
 /// <param name="gap">The distance between two tips.</param>
 /// <param name="seconds">How long a tip moves and fades.</param>
 sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : RisingTip
@@ -30,13 +30,21 @@ sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : Risin
 
     public void Add(T tip, float x = 0)
     {
+        tip.gap = gap;
         tip.targetPosY = Lowest - gap;
         tip.rectTransform.AnchoredPosition = new(x, tip.targetPosY);
         Fade(tip, 0, 1);
         tip.showTime = Time.Now;
         tips.Insert(0, tip);
-        for (var i = 0; i < tips.Count && i < Most; i++) Move(tips[i], Lowest + gap * i);
         while (tips.Count > Most) Remove(tips[Most]);
+        RisingTip.Showing.RemoveAll(static other => other.Destroyed);
+        RisingTip.Showing.Insert(0, tip);
+        var height = Lowest;
+        foreach (var other in RisingTip.Showing)
+        {
+            Move(other, height);
+            height += other.gap;
+        }
     }
 
     /// <summary>Lets tips go that have shown for so many seconds, and long enough to be read.</summary>
@@ -50,11 +58,12 @@ sealed class TipStack<T>(Func<T> make, float gap, float seconds) where T : Risin
     void Remove(T tip)
     {
         tips.Remove(tip);
+        RisingTip.Showing.Remove(tip);
         Move(tip, tip.targetPosY + gap).WhenDone(() => pool.Set(tip));
         Fade(tip, 1, 0);
     }
 
-    Tween Move(T tip, float y)
+    Tween Move(RisingTip tip, float y)
     {
         tip.rectTransform.StopTweens();
         tip.targetPosY = y;

@@ -80,6 +80,16 @@ public sealed class PrizeTipTests : UiManagerTest
     }
 
     [Fact]
+    public void A_message_covers_no_tip()
+    {
+        Ui.ShowPrizeTip([new(Energy, 1)]);
+        Wait(.3);
+        Ui.ShowMessage("穿戴成功");
+        Wait(.4);
+        Assert.Equal((120, 160), (World.Find<BubbleTip>()!.rectTransform.AnchoredPosition.Y, World.Find<PrizeTipItem>()!.rectTransform.AnchoredPosition.Y));
+    }
+
+    [Fact]
     public void Heroes_are_presented_before_anything_else_is_told()
     {
         new SceneObject("tutorial").Add<Novice>();
