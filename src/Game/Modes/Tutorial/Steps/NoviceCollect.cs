@@ -10,6 +10,9 @@ sealed class NoviceCollect : NoviceWay
     /// <summary>Seconds for the show of a draw, in which the player may have to look at a new card.</summary>
     const float ShowTime = 60;
 
+    /// <summary>Seconds to read why the way leads home.</summary>
+    const float BannerTime = 1.5f;
+
     public override bool CanStart => base.CanStart && Player.UserFieldEnough(UserDataFieldType.钻石技能寻宝券, 1);
 
     public override IEnumerator MainTask()
@@ -17,9 +20,10 @@ sealed class NoviceCollect : NoviceWay
         yield return WaitUntilFree();
         if (fromMap)
         {
-            NewPveWidget.instance!.SetNameEffect(Language.Get(TimeToDraw), 1.5f);
+            NewPveWidget.instance!.SetNameEffect(Language.Get(TimeToDraw), BannerTime);
             Player.ClearExploreTiLi();
             yield return Player.GetExploreTiLi();
+            yield return new WaitSeconds(BannerTime);
         }
         yield return GoHome(300001);
         yield return Enter<CollectWidget>(SystemType.寻宝);
