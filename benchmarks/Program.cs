@@ -5,6 +5,8 @@ using Keepfall.Game;
 
 // As the launcher sets it.
 QelStreamReader.heightInt = false;
+// Home opens here without a login.
+MainUIManager.enterPlayer = static () => SamplePlayer.Enter();
 if (FirstPicture.Show(args) || TapToHome.Play(args) || TapToFight.Play(args) || ResidentMemory.Play(args)
     || MapOpening.Play(args) || ChatToMany.Listen(args) || Stranger.Play(args) || BoutFrame.Play(args)) return Environment.ExitCode;
 
