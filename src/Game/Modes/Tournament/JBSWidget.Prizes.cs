@@ -61,7 +61,7 @@ public sealed partial class JBSWidget
 
     static void ShowPrizes(List<Prize> prizes, string smallTitle, string content) => Ui.Open<JBSBoxPrizeDialog>()?.Load(prizes, "锦标赛奖励", smallTitle, content);
 
-    void ClickCurrentBoxPrize() => ShowPrizes(current_Prize, "当前奖励", "可领取奖励，继续获胜可获得更多奖励");
+    void ClickCurrentBoxPrize() => ShowPrizes(current_Prize, "当前奖励", overGroup.Active ? "可领取奖励" : "可领取奖励，继续获胜可获得更多奖励");
 
     void ClickMore() => ShowPrizes(increase_Prize, "新增奖励", "下次获胜增加奖励，每次胜利奖励会累积");
 
