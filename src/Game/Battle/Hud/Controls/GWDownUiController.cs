@@ -44,7 +44,6 @@ public sealed class GWDownUiController : Component
         // Who watches still sees how near the ultimate skill is.
         skillUnique.Object.Active = GameWidget.FightType != FIGHT_TYPE_TESTING;
         if (plays) skillUnique.OnClick += GameWidget.SkillUniqueClick;
-        else skillUnique.Get<HotKey>()?.cap?.Object.Parent!.Active = false;
         cancelSkillArea.Clicked += () => screen.currentDragSkill?.Abort();
     }
 

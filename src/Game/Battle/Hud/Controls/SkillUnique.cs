@@ -91,7 +91,7 @@ public sealed class SkillUnique : Component, IPointerDown
 
     public void SetUnlockStatus()
     {
-        statusController.Apply("已解锁");
+        statusController.Apply(GameWidget.IsSpectating ? "观战" : "已解锁");
         skillIcon.Sprite = mask.Sprite = SkillFace.IconOf(GamePara.GetSkillConfig(_skillId, canNull: true).GetVal("icon", ""));
         SetSkillEnergy(0, GamePara.needAnger);
     }
