@@ -77,7 +77,7 @@ public sealed class TrainingLevelTests : FightTest
         PlayUntil(static () => Novice.instance!.Canvas.pass.ActiveInScene);
         if (skipped) Novice.instance!.Canvas.Skip();
         PlayUntil(static () => TutorialLevelWidget.instance is not null, 20);
-        Assert.Equal(skipped ? [] : [80013, 80021], casts);
+        Assert.Equal(skipped ? [] : [80013, 80013, 20010, 20010], casts);
         Assert.All(Fight.allRoles, static hero => Assert.Equal(hero.maxHp, hero.hp));
         Assert.Empty(Left.team!.arrows);
         Assert.Null(World.Find<NoviceC>());

@@ -33,12 +33,13 @@ public sealed partial class NoviceC
     public void HidePassButton() => pass.Active = false;
 
     /// <summary>
-    /// Lies below what fights against monsters and most screens have in the same corner. It goes while the player answers a dialog: Esc closes that.
+    /// Lies below what most fights and screens have in the same corner. It goes while the player answers a dialog: Esc closes that.
     /// </summary>
     void MakeWay()
     {
         passBtn.Object.SetActiveWithCheck(Blocks || ZUITool.instance is not { } ui || ui.IsAllSCanvasHidden());
-        var isCornerTaken = NFFight.current is null || GameWidget.instance?.newPveTopUIController is not null || CastleCoreWidget.instance is not null;
+        var isCornerTaken = NFFight.current is null || CastleCoreWidget.instance is not null
+            || GameWidget.instance is { gameTopUI.LocalScale.X: > 0, topTimeController.Object.ActiveInScene: true };
         if (isCornerTaken == isLowered) return;
         isLowered = isCornerTaken;
         passBtn.AnchoredPosition = passBtn.AnchoredPosition.AddY(isLowered ? -TopButtons : TopButtons);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Keepfall.Game;
 
@@ -15,6 +16,9 @@ public sealed partial class NoviceInChallenge
 
     /// <summary>Seconds for which the finger shows how a card is aimed.</summary>
     const float HintTime = 2;
+
+    /// <summary>Seconds from the cast until the arrows are where a rock then is.</summary>
+    const float ArrowTime = .7f;
 
     /// <summary>The scene shows how to drag the card.</summary>
     bool hintsAtDrag;
@@ -49,6 +53,14 @@ public sealed partial class NoviceInChallenge
         hero.StopAwakening();
         hero.ForceNotShowHpStar = true;
         hero.hp = health * hero.maxHp;
+    }
+
+    /// <summary>The other hero's heart. Where rocks are thrown, the pupil shows that they can be shot.</summary>
+    Vector2 AimOf(NFRole caster)
+    {
+        if (Level is FallingRock && caster == playerRole && aiRole.team!.arrows.FirstOrDefault(static arrow => arrow.templateId == Rock) is { } rock)
+            return rock.Transform.Position.XY() + rock.trans!.speed * ArrowTime;
+        return (caster == aiRole ? playerRole : aiRole).heart!.Position.XY();
     }
 
     /// <summary>The first rock comes faster.</summary>

@@ -142,7 +142,7 @@ public sealed partial class NoviceInChallenge : Component
             AISkillTool.BeginStorage(card, caster);
             yield return new WaitSeconds(card.maxStorageTime);
         }
-        var target = (caster == aiRole ? playerRole : aiRole).heart!.Position.XY();
+        var target = AimOf(caster);
         if (charges) AISkillTool.EndStorage(card, card.maxStorageTime, target, caster);
         else caster.Attack(card, target);
     }
