@@ -11,8 +11,9 @@ public sealed class NFActionMount_10140Control : UnitScript<NFServant>
     const int PanelSlots = 4, AnimationTrack = 1;
     const string Cast = "同步技能释放";
 
-    /// <summary>Seconds from one provocation to the next.</summary>
-    const float Interval = 10;
+    /// <summary>The servant's value for the seconds from one provocation to the next, and what they are without it.</summary>
+    const string Interval = "挑衅间隔";
+    const float UsualInterval = 10;
 
     public Skeleton sa = null!;
 
@@ -59,7 +60,7 @@ public sealed class NFActionMount_10140Control : UnitScript<NFServant>
     {
         while (true)
         {
-            yield return QelWaitTime.Wait(Interval);
+            yield return QelWaitTime.Wait(unit.GetDefP(Interval, UsualInterval));
             unit.NoticeToTreeEvent("同步节点", null);
         }
     }
