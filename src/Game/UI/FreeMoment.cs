@@ -100,6 +100,8 @@ public sealed class FreeMoment(ByItself what) : IWait
         if (haste == Haste.Step) return !(what == ByItself.Story && showsPrizes) && !IsOpen(static dialog => dialog.Tag == Show);
         // A prize that was interrupted by a fight comes after it.
         if (screen is { IsBusy: true } || Novice.instance is { IsBusy: true } || !isFight && showsPrizes) return false;
+        // News would take away the finger that shows a beginner the way to his next duel.
+        if (haste == Haste.News && Novice.instance is { Waiting.Target: not null }) return false;
         return haste == Haste.Call ? !IsOpen(static dialog => dialog.Tag is not (Menu or ZUITool.Unnoticed)) : ZUITool.instance!.IsAllSCanvasHidden();
     }
 
