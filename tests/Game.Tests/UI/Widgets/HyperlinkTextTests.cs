@@ -64,12 +64,15 @@ public sealed class HyperlinkTextTests : UiManagerTest
         {
             m_Predicate = () => loading, Sprite = Assets.Load<Sprite>("imageatlas", "activitybg", "activePanel"),
         };
+        List<string> arrived = [];
+        text.LoadImageOverAction += (url, _) => arrived.Add(url);
         text.Text = "<image=url:https://example.com/a.png height=13/>";
         World.RunFor(.1);
         Assert.Equal(atOnce, text.Rect.Size.X > 0);
         loading = false;
         World.RunFor(.1);
         Assert.Equal(13 * 1056 / 158f, text.Rect.Size.X, .01f);
+        Assert.Equal(["https://example.com/a.png"], arrived);
     }
 
     [Fact]

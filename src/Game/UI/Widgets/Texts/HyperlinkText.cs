@@ -35,6 +35,9 @@ public partial class HyperlinkText : RichText, IPointerClick
     /// <summary>Loads the pictures of URLs in the web's place.</summary>
     public event Func<string, SpriteReader>? OnLoadSpriteReader;
 
+    /// <summary>Raised when the picture of a URL has come, or with null when it can't be had.</summary>
+    public event Action<string, Sprite?>? LoadImageOverAction;
+
     public float preferredWidth => PreferredSize.X;
 
     public float preferredHeight => PreferredSize.Y;
@@ -129,24 +132,22 @@ public partial class HyperlinkText : RichText, IPointerClick
             Read(url, reader).LetRun(this);
             return fromWeb[url];
         }
-        ZResTool.GetSpriteByURL(url, checkOldMD5: false).OnComplate += (code, data) =>
-        {
-            if (code == 0) Arrive(url, (Sprite)data!);
-        };
+        ZResTool.GetSpriteByURL(url, checkOldMD5: false).OnComplate += (code, data) => Arrive(url, code == 0 ? (Sprite?)data : null);
         return null;
     }
 
     async ValueTask Read(string url, SpriteReader reader)
     {
         await reader.Over();
-        if (reader.Sprite is { } sprite) Arrive(url, sprite);
+        Arrive(url, reader.Sprite);
     }
 
-    void Arrive(string url, Sprite sprite)
+    void Arrive(string url, Sprite? sprite)
     {
         if (!this.IsLive()) return;
         fromWeb[url] = sprite;
-        Change(ref arrived, arrived + 1);
+        if (sprite is not null) Change(ref arrived, arrived + 1);
+        LoadImageOverAction?.Invoke(url, sprite);
     }
 
     static float Number(Group group) => group.Success ? float.Parse(group.ValueSpan, CultureInfo.InvariantCulture) : 0;
