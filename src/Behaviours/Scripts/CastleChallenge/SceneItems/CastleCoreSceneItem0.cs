@@ -48,7 +48,7 @@ public sealed class CastleCoreSceneItem0 : SceneItemScript
         if (unit.GetDefP<NFUnitInfo?>("关联单位", null)?.unit is not NFServant partner) return;
         var half = Need<float>("servant_castle_round") / 2;
         var isIn = inOutType == Entrance;
-        foreach (var passer in PassersBy(road, X - half, X + half, isIn ? TeamType.Right : TeamType.Left).ToArray())
+        foreach (var passer in PassersBy(road, X - half, X + half, isIn ? TeamType.Right : TeamType.Left))
         {
             var hasPassed = isIn ? passer.heartPosition.X < X : passer.heartPosition.X > X;
             if (hasPassed && passer.unit is NFHarmableUnit traveller && checkedUnit.Add(passer)) Run(UnitMoveToOtherTask(traveller, partner));

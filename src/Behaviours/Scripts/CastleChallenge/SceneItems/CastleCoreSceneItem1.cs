@@ -12,8 +12,6 @@ public sealed class CastleCoreSceneItem1 : SceneItemScript
     /// <summary>What takes the bonus from each unit again.</summary>
     readonly Dictionary<NFUnitInfo, Action> currentCheckUnit = [];
 
-    readonly List<NFUnitInfo> gone = [];
-
     /// <summary>The signs on the road, which appear one after the other.</summary>
     public Transform[] signs = [];
 
@@ -44,9 +42,8 @@ public sealed class CastleCoreSceneItem1 : SceneItemScript
         var rate = Need<float>("加速比率");
         foreach (var passer in PassersBy(road, X - Reach, X, unit.team!.type))
             if (!currentCheckUnit.ContainsKey(passer)) currentCheckUnit[passer] = Raise(passer.unit!, NFUnit.StatusType.SPEEDRATE, rate);
-        gone.AddRange(currentCheckUnit.Keys.Where(NFUnitInfoTools.CheckNoneOrDes));
-        foreach (var record in gone) currentCheckUnit.Remove(record);
-        gone.Clear();
+        foreach (var record in currentCheckUnit.Keys)
+            if (NFUnitInfoTools.CheckNoneOrDes(record)) currentCheckUnit.Remove(record);
     }
 
     protected override void End()

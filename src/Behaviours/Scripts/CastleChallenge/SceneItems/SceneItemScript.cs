@@ -8,6 +8,8 @@ public abstract class SceneItemScript : UnitScript<NFServant>, ICastleCoreSceneI
     /// <summary>How far from the road's middle a shot counts as being on it.</summary>
     const float HalfRoad = 1.9f;
 
+    readonly List<NFUnitInfo> passers = [];
+
     bool isOn;
 
     protected RoadType? Road => Current?.GetUnitRoadType(unit);
@@ -39,16 +41,20 @@ public abstract class SceneItemScript : UnitScript<NFServant>, ICastleCoreSceneI
 
     protected abstract void Work(RoadType road);
 
-    /// <summary>A side's units on a stretch of the road, and its shots that are there or have crossed it in the last step.</summary>
-    protected IEnumerable<NFUnitInfo> PassersBy(RoadType road, float left, float right, TeamType side)
+    /// <summary>
+    /// A side's units on a stretch of the road, and its shots that are there or have crossed it in the last step. The next call refills the list.
+    /// </summary>
+    protected List<NFUnitInfo> PassersBy(RoadType road, float left, float right, TeamType side)
     {
-        foreach (var walker in Current!.SearchRangeUnitAtRoad(left, right, road, side)) yield return walker;
+        passers.Clear();
+        Current!.SearchRangeUnitAtRoad(left, right, road, side, passers);
         foreach (var shot in NFFight.current!.GetTeam(side).arrows)
         {
             var place = shot.heart!.Position;
             var before = place.X - (shot.trans?.speed.X ?? 0) * QelFixedUpdateManager.deltaTime;
             var isOnStretch = MathF.Max(place.X, before) > left && MathF.Min(place.X, before) < right;
-            if (isOnStretch && MathF.Abs(place.Y - RoadY(road)) < HalfRoad) yield return shot.GetInfo()!;
+            if (isOnStretch && MathF.Abs(place.Y - RoadY(road)) < HalfRoad) passers.Add(shot.GetInfo()!);
         }
+        return passers;
     }
 }

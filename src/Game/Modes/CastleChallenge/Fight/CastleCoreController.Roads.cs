@@ -29,8 +29,8 @@ public sealed partial class CastleCoreController
     }
 
     /// <summary>The living units of a side whose bodies reach in between the bounds, from left to right.</summary>
-    public List<NFUnitInfo> SearchRangeUnitAtRoad(float minX, float maxX, RoadType roadType, TeamType teamType) =>
-        castleCoreRoadDic[roadType].SearchRangeUnit(MathF.Min(minX, maxX), MathF.Max(minX, maxX), teamType);
+    public List<NFUnitInfo> SearchRangeUnitAtRoad(float minX, float maxX, RoadType roadType, TeamType teamType, List<NFUnitInfo>? found = null) =>
+        castleCoreRoadDic[roadType].SearchRangeUnit(MathF.Min(minX, maxX), MathF.Max(minX, maxX), teamType, found);
 
     /// <inheritdoc cref="CastleCoreRoad.SearchNearUnit"/>
     public NFUnitInfo? SearchNealUnitAtRoad(float x, RoadType roadType, TeamType teamType) => castleCoreRoadDic[roadType].SearchNearUnit(x, teamType);

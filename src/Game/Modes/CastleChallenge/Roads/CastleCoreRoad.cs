@@ -118,9 +118,10 @@ public sealed class CastleCoreRoad(RoadType roadType, float roadY)
     }
 
     /// <summary>The units of a side whose bodies reach in between the bounds, from left to right.</summary>
-    public List<NFUnitInfo> SearchRangeUnit(float minX, float maxX, TeamType teamType)
+    /// <param name="found">Gets them added, in place of a new list.</param>
+    public List<NFUnitInfo> SearchRangeUnit(float minX, float maxX, TeamType teamType, List<NFUnitInfo>? found = null)
     {
-        List<NFUnitInfo> found = [];
+        found ??= [];
         foreach (var item in _roadList)
         {
             if (item.nFUnitInfo.teamType != teamType || item.Unit is not { } unit) continue;
