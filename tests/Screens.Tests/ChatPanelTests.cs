@@ -15,11 +15,11 @@ public sealed class ChatPanelTests : ScreenTest
     static MainTalkServer Talk => MainTalkServer.instance!;
 
     [Fact]
-    public void Lines_get_their_time_after_a_pause_and_new_ones_wait_below_while_one_reads_further_up()
+    public void Lines_get_their_time_now_and_then_and_new_ones_wait_below_while_one_reads_further_up()
     {
         Talk.talkMsgCache.Clear();
         Player.blackFriendId.Add(Blocked);
-        foreach (var (text, age) in new[] { ("一", 900), ("二", 700), ("三", 390), ("四", 200) }) Say(text, age);
+        foreach (var (text, age) in new[] { ("一", 900), ("二", 700), ("三", 500), ("四", 250) }) Say(text, age);
         Say("看不见", 10, Blocked);
         var panel = Open();
         Assert.Equal(["time-line", "一", "二", "time-line", "三", "四"], Rows(panel).Select(Shown));
