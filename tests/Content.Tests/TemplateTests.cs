@@ -54,6 +54,7 @@ public sealed class TemplateTests : WorldTest
               <QelAudioImporter/><QelImageImporter/><QelMainInfo/><ZMaskWithoutCircle/><ExplosionBallSelectSkillPanel/><PaoAnim/><RayCastTarget/>
               <RoleSkeletonTemp/><ParticleOrder addOrder="3"/><RectClass rect="1,2,3,4"/>
               <MySprite/><ChangeRichLabel fonts="title|body"/><BezierLine p0="1,2,3" p1="4,5,6"/><ShowWorldPos/><WEW/><SetDefaultShader/>
+              <AutoTestSkillController/><HalvicCallbackListerner/><MainWidgetWinShow/><RichTextSpriteLoadTool/><UnloadUnusedAssets/>
             </object>
             """);
         Assert.Equal(new Area(1, 2, 3, 4), marked.rect);

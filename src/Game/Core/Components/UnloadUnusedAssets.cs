@@ -1,0 +1,4 @@
+namespace Keepfall.Game;
+
+/// <summary>A mark for templates. It does nothing by itself.</summary>
+public sealed class UnloadUnusedAssets : Component;
