@@ -21,8 +21,9 @@ public sealed partial class CallCoverageTests
 
         // A call of the screen itself, one through the player's data, and one from a table: the search finds all three kinds.
         Assert.Empty(((string[])["UnlockSkills", "ChangeFormationId", "GetBoxPrizeByKey"]).Except(sent));
-        // The session relays "ES", the fight's events, before it looks for a handler.
-        Assert.DoesNotContain(sent, call => call != "ES" && server.Find(call) is null);
+        // The session relays "ES", the fight's events, before it looks for a handler. A won challenge pays at once, so that only patches
+        // for other servers claim its prize.
+        Assert.Equal(["ES", "GetChallengePrize"], sent.Where(call => server.Find(call) is null).Order(StringComparer.Ordinal));
     }
 
     [Fact]
