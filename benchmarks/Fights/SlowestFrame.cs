@@ -37,6 +37,7 @@ sealed class SlowestFrame : IFigure
     readonly record struct Frame(int Number, TimeSpan Time, long Methods, TimeSpan Compiling, TimeSpan Collecting)
     {
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"  frame {Number}: {Time.TotalMilliseconds:0.0} ms, of which {Compiling.TotalMilliseconds:0.0} compiled {Methods} methods and {Collecting.TotalMilliseconds:0.0} collected garbage");
+            $"  frame {Number}: {Time.TotalMilliseconds:0.0} ms, of which {Compiling.TotalMilliseconds:0.0} compiled {Methods} methods "
+            + $"and {Collecting.TotalMilliseconds:0.0} collected garbage");
     }
 }

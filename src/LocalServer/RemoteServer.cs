@@ -24,7 +24,8 @@ public static class RemoteServer
         var name = typed.StartsWith(Scheme, StringComparison.OrdinalIgnoreCase) ? typed[Scheme.Length..] : typed;
         name = name.TrimEnd('/');
         if (!name.Contains(':')) name += ":" + DefaultPort;
-        return Uri.TryCreate(Scheme + name, UriKind.Absolute, out var server) && server is { PathAndQuery: "/", UserInfo: "", Fragment: "", HostNameType: UriHostNameType.Dns or UriHostNameType.IPv4 }
+        return Uri.TryCreate(Scheme + name, UriKind.Absolute, out var server)
+            && server is { PathAndQuery: "/", UserInfo: "", Fragment: "", HostNameType: UriHostNameType.Dns or UriHostNameType.IPv4 }
             ? server
             : throw new IOException($"{typed} 不是服务器地址。\n请输入主机名和端口，例如 192.168.1.5:{DefaultPort}");
     }
@@ -54,7 +55,8 @@ public static class RemoteServer
             var told = Task.Run(() => http.GetFromJsonAsync<Dictionary<string, string?>>(address + SettingsPage)).GetAwaiter().GetResult();
             return HostSettings.Read(told ?? []).At(address);
         }
-        catch (Exception e) when (e is HttpRequestException or SocketException or TaskCanceledException or JsonException or NotSupportedException or IOException)
+        catch (Exception e)
+            when (e is HttpRequestException or SocketException or TaskCanceledException or JsonException or NotSupportedException or IOException)
         {
             throw new IOException($"无法加入服务器 {typed}\n{e.Message}", e);
         }

@@ -6,7 +6,9 @@ public sealed class ServerClock(TimeProvider source, TimeSpan ahead, TimeSpan of
     /// <summary>How far the clock runs ahead of its source.</summary>
     public TimeSpan Ahead { get; internal set; } = ahead;
 
-    /// <summary>With the same offset until the next start, so that no running day is shorter or longer. Clients are told it: their days are the server's.</summary>
+    /// <summary>
+    /// With the same offset until the next start, so that no running day is shorter or longer. Clients are told it: their days are the server's.
+    /// </summary>
     public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("server", offset, null, null);
 
     public override long TimestampFrequency => source.TimestampFrequency;

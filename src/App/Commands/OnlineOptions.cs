@@ -32,7 +32,8 @@ static class OnlineOptions
 
     static readonly Option<string> States = new("--states")
     {
-        Description = "Online: what the left and the right player, the watcher and the replay's viewer have behind them (first, new or veteran), with frame rates from 10 to 140.",
+        Description = "Online: what the left and the right player, the watcher and the replay's viewer have behind them (first, new or veteran), "
+            + "with frame rates from 10 to 140.",
         HelpName = "KIND,...",
     };
 

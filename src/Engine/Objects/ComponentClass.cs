@@ -12,7 +12,8 @@ sealed class ComponentClass
     ComponentClass(Type type)
     {
         Hooks = Enum.GetValues<Hooks>().Where(hook => Overrides(type, hook)).Aggregate(Hooks.None, (all, hook) => all | hook);
-        Draws = type.IsAssignableTo(typeof(Visual)) || type.IsAssignableTo(typeof(Canvas)) || type.IsAssignableTo(typeof(CanvasGroup)) || type.IsAssignableTo(typeof(Mask));
+        Draws = type.IsAssignableTo(typeof(Visual))
+            || type.IsAssignableTo(typeof(Canvas)) || type.IsAssignableTo(typeof(CanvasGroup)) || type.IsAssignableTo(typeof(Mask));
         copier = new(() => ClassCopier.Of(type), LazyThreadSafetyMode.PublicationOnly);
     }
 

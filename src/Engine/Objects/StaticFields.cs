@@ -39,7 +39,8 @@ public static class StaticFields
                 foreach (DictionaryEntry entry in entries) table[entry.Key] = entry.Value;
             };
         }
-        else if (value?.GetType().GetInterfaces().FirstOrDefault(static one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(ICollection<>)) is { } collection)
+        else if (value?.GetType().GetInterfaces()
+            .FirstOrDefault(static one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(ICollection<>)) is { } collection)
         {
             var refill = typeof(StaticFields).GetMethod(nameof(Refill), Own)!.MakeGenericMethod(collection.GenericTypeArguments);
             if (refill.Invoke(null, [value]) is Action restore) yield return restore;

@@ -63,7 +63,9 @@ public static class Device
         GC.RefreshMemoryLimit();
     }
 
-    /// <summary>The first MAC address found, as hexadecimal digits; empty if there is none. It is nobody else's business, so a joined server gets none.</summary>
+    /// <summary>
+    /// The first MAC address found, as hexadecimal digits; empty if there is none. It is nobody else's business, so a joined server gets none.
+    /// </summary>
     public static string HardwareAddress => Web.Only is not null ? "" :
         NetworkInterface.GetAllNetworkInterfaces().Select(i => i.GetPhysicalAddress().ToString()).FirstOrDefault(address => address.Length > 0, "");
 }

@@ -75,7 +75,8 @@ public sealed class PlayerFolder : IDisposable
         var former = was is null || was == server ? null : Files.In(joined, was);
         if (Directory.Exists(former))
         {
-            if (Directory.Exists(folder)) Directory.Move(folder, Enumerable.Range(1, int.MaxValue).Select(number => $"{folder}.{number}").First(static name => !Path.Exists(name)));
+            if (Directory.Exists(folder))
+                Directory.Move(folder, Enumerable.Range(1, int.MaxValue).Select(number => $"{folder}.{number}").First(static name => !Path.Exists(name)));
             Directory.Move(former, folder);
         }
         var device = deviceSettings.Where(Settings.Has).ToDictionary(static name => name, static name => Settings.Text(name));

@@ -33,7 +33,8 @@ static class CallbackText
     static (EngineObject Owner, MethodInfo Method) FindMethod(SceneObject target, string name, string? constant, Type value, Control? caller)
     {
         // Search the transform after the other components: a shared member such as Enabled is meant for one of those.
-        List<EngineObject> owners = [.. target.Components.ToArray().Where(component => component != caller).OrderBy(component => component is Transform), target];
+        List<EngineObject> owners =
+            [.. target.Components.ToArray().Where(component => component != caller).OrderBy(component => component is Transform), target];
         foreach (var owner in owners)
             foreach (var method in Callable(owner.GetType()))
                 if (method.Name == name || method.Name == "set_" + name)

@@ -40,7 +40,8 @@ public static class Copying
     /// <summary>Emits on another thread the code that copies an object and its descendants, so that the first copy stalls no frame.</summary>
     public static void Prepare(SceneObject source)
     {
-        var classes = source.FindAllBelow<Component>(inactiveToo: true).Select(static component => component.Class).Where(static one => !one.HasCopier).ToHashSet();
+        var classes = source.FindAllBelow<Component>(inactiveToo: true).Select(static component => component.Class).Where(static one => !one.HasCopier)
+            .ToHashSet();
         if (classes.Count == 0) return;
         Task.Run(() =>
         {

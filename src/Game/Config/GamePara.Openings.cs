@@ -25,7 +25,8 @@ public static partial class GamePara
             var item = GetItemConf(ItemId.TournamentTicket);
             return new()
             {
-                ["name"] = item["name"], ["icon"] = item["icon"], ["price"] = gameConfig["job_ticket_num"], ["left_count"] = NoLimit, ["currency_type"] = ForGems,
+                ["name"] = item["name"], ["icon"] = item["icon"], ["price"] = gameConfig["job_ticket_num"], ["left_count"] = NoLimit,
+                ["currency_type"] = ForGems,
             };
         }
     }

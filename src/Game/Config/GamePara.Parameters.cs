@@ -70,7 +70,8 @@ public static partial class GamePara
         foreach (var (key, read) in forms) new Parameter(config, key).Try(read);
     }
 
-    static Hashtable Example(string entry) => entry.Split(',') is [var name, var count, ..] ? new() { ["name"] = name, ["count"] = count } : throw new FormatException(entry);
+    static Hashtable Example(string entry) =>
+        entry.Split(',') is [var name, var count, ..] ? new() { ["name"] = name, ["count"] = count } : throw new FormatException(entry);
 
     static (T, T) Two<T>(T[] numbers) => numbers is [var first, var second, ..] ? (first, second) : throw new FormatException("two numbers belong here");
 

@@ -10,7 +10,9 @@ public sealed partial class ZUserData : Component
 {
     const int DefaultFrame = 4001;
 
-    /// <summary>Until this guide <see cref="Nameless"/> is shown in place of the name that the server has given. A name that the player has chosen counts.</summary>
+    /// <summary>
+    /// Until this guide <see cref="Nameless"/> is shown in place of the name that the server has given. A name that the player has chosen counts.
+    /// </summary>
     const int NamingGuide = 2;
     const string Nameless = "眠";
 

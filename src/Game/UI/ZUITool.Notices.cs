@@ -32,7 +32,8 @@ public sealed partial class ZUITool
         if (guide.data is not Novice.NO_GUIDE) yield break;
         yield return new FreeMoment(ByItself.Notices);
         if (GameNoticeListDialog.ONCE_SHOW_ACTIVE || ZUserData.instance is not { userInfo: not null } player) yield break;
-        if (player.ActivityLocalTipTime != Device.Now.DayOfYear && player.GetMaxWeiWang() >= GameNoticeListDialog.LeastPoints) Open<GameNoticeListDialog>()?.Load();
+        if (player.ActivityLocalTipTime != Device.Now.DayOfYear && player.GetMaxWeiWang() >= GameNoticeListDialog.LeastPoints)
+            Open<GameNoticeListDialog>()?.Load();
     }
 
     /// <summary>Whether the notice's time, channel and version match; a missing field matches everything.</summary>

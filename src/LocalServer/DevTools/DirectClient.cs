@@ -43,7 +43,8 @@ public sealed class DirectClient
     {
         using var writer = new QelStreamWriter();
         number++;
-        last = writer.ObjectToBytes(new Hashtable { [ValuesKey] = arguments, [MethodKey] = method, [CallbackKey] = $"{Answers}{method}{number}", [NumberKey] = number });
+        last = writer.ObjectToBytes(
+            new Hashtable { [ValuesKey] = arguments, [MethodKey] = method, [CallbackKey] = $"{Answers}{method}{number}", [NumberKey] = number });
         return Resend();
     }
 

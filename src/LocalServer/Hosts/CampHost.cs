@@ -21,7 +21,8 @@ sealed class CampHost(GameServer server)
             rank_rewards = prizes,
             left_camp_rewards = prizes,
             right_camp_rewards = prizes,
-            act_rule = string.Join("\n\n", Tables.Parameters.Text("camp_rule").Split('|').Chunk(2).Select(static rule => $"<color=#C9463C>{rule[0]}</color>　{rule[1]}")),
+            act_rule = string.Join(
+                "\n\n", Tables.Parameters.Text("camp_rule").Split('|').Chunk(2).Select(static rule => $"<color=#C9463C>{rule[0]}</color>　{rule[1]}")),
         })!);
     }
 }

@@ -35,7 +35,8 @@ sealed class FightHost : IDisposable
         events.ConnectionRequestEvent += Admit;
         events.PeerDisconnectedEvent += (peer, _) => (peer.Tag as FightConnection)?.End();
         // The library puts a message together without a head.
-        events.NetworkReceiveEvent += (peer, reader, _, _) => ((FightConnection)peer.Tag).Receive(reader.GetRemainingBytes(), wasHeld: reader.UserDataOffset == 0);
+        events.NetworkReceiveEvent += (peer, reader, _, _) =>
+            ((FightConnection)peer.Tag).Receive(reader.GetRemainingBytes(), wasHeld: reader.UserDataOffset == 0);
         if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
         server.Duels.PortFor = _ => Port;
         server.Chats.Port = Port;

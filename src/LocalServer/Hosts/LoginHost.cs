@@ -94,6 +94,10 @@ sealed class LoginHost(LocalPeers peers)
     {
         peers.Server.Transact(realm => realm.UserCentre.DeleteDue());
         var id = peers.Server.Transact(realm => Admit(realm, question, request.HttpContext.Connection.RemoteIpAddress!));
-        return new { code = 0, userid = id, subid = peers.Server.Tickets.Issue(id, question.GetVal("accessToken", "")), server = $"{request.Host.Host}:{peers.GamePort}" };
+        return new
+        {
+            code = 0, userid = id, subid = peers.Server.Tickets.Issue(id, question.GetVal("accessToken", "")),
+            server = $"{request.Host.Host}:{peers.GamePort}",
+        };
     }
 }

@@ -51,7 +51,8 @@ sealed class StoreHost
         var name = StaticFile.NameIn(request);
         var path = Path.GetFullPath(Path.Combine(folder, name));
         if (!path.StartsWith(folder, StringComparison.Ordinal)) response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (!server.Options.Shared && name.StartsWith(LogPath, StringComparison.Ordinal)) response.StatusCode = Note(request.Query, context.Connection.RemoteIpAddress!);
+        else if (!server.Options.Shared && name.StartsWith(LogPath, StringComparison.Ordinal))
+            response.StatusCode = Note(request.Query, context.Connection.RemoteIpAddress!);
         else if (name == OfficialPicture) await StaticFile.Answer(context, OfficialAccount.Picture(server.Options));
         else if (!HttpMethods.IsPut(request.Method)) await StaticFile.Answer(context, path);
         else if (Signer(request, name) is not { } player || !IsCollected(player)) response.StatusCode = StatusCodes.Status403Forbidden;
@@ -75,7 +76,8 @@ sealed class StoreHost
         DateTimeOffset[] clocks = [server.Clock.GetUtcNow(), server.Unmoved];
         if (request.GetTypedHeaders().Date is not { } time || clocks.Min(clock => (clock - time).Duration()) > oldest) return null;
         if (request.Headers.Authorization.ToString().Split(' ', ':') is not ["OSS", var signer, var shown]) return null;
-        if (!int.TryParse(signer, out var player) || server.SessionOf(player) is null || server.Tickets.StoreSecret(player) is not { Length: > 0 } secret) return null;
+        if (!int.TryParse(signer, out var player) || server.SessionOf(player) is null || server.Tickets.StoreSecret(player) is not { Length: > 0 } secret)
+            return null;
         var signature = ObjectStore.Signature(secret, request.Method, request.ContentType ?? "", request.Headers.Date.ToString(), $"/{Bucket}/{name}");
         return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(shown)) ? player : null;
     }
@@ -87,7 +89,9 @@ sealed class StoreHost
         lock (writing)
         {
             var kept = new DirectoryInfo(Path.Combine(folder, Replays));
-            var used = kept.Exists ? kept.EnumerateDirectories("*" + player).SelectMany(each => each.EnumerateFiles()).Sum(file => file.Length + SmallestFile) : 0;
+            var used = kept.Exists
+                ? kept.EnumerateDirectories("*" + player).SelectMany(each => each.EnumerateFiles()).Sum(file => file.Length + SmallestFile)
+                : 0;
             if (used + body.Length > Quota) return StatusCodes.Status507InsufficientStorage;
             Files.WriteWhole(path, body.WriteTo);
         }

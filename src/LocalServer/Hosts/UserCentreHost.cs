@@ -49,7 +49,11 @@ sealed class UserCentreHost
         if (calls.Keys.FirstOrDefault(known => http.Path == "/" + known.Path) is not { } call) return null;
         CheckSignature(call, http.Headers, body);
         server.Transact(realm => realm.UserCentre.DeleteDue());
-        return new { code = 0, msg = "", data = server.Transact(realm => calls[call](new(realm, body, http.Headers["QX-Token"].ToString(), context.Connection.RemoteIpAddress!))) };
+        return new
+        {
+            code = 0, msg = "",
+            data = server.Transact(realm => calls[call](new(realm, body, http.Headers["QX-Token"].ToString(), context.Connection.RemoteIpAddress!))),
+        };
     });
 
     static Func<Request, object> Plain(Action<Request> work) => request =>

@@ -56,7 +56,9 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         server.Entered(this);
     });
 
-    /// <summary>Logs a player in to the fight or a chat server, with the <see cref="Tickets.RoomSecret"/>. From then on the connection has only that service.</summary>
+    /// <summary>
+    /// Logs a player in to the fight or a chat server, with the <see cref="Tickets.RoomSecret"/>. From then on the connection has only that service.
+    /// </summary>
     public void Enter(Realm realm, Service chosen, int playerId, string secret)
     {
         Refuse.Unless(server.Tickets.Admits(playerId, secret), NotLoggedIn);

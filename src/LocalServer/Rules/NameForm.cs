@@ -12,7 +12,8 @@ public static class NameForm
         "一ー", "二ニ", "八ハ", "力カ", "卜ト", "口ロ囗", "工エ", "夕タ", "土士", "己已巳", "日曰", "未末", "系糸", "统統",
     ];
 
-    static readonly Dictionary<char, char> shown = lookAlikes.SelectMany(static group => group.Select(letter => KeyValuePair.Create(letter, group[0]))).ToDictionary();
+    static readonly Dictionary<char, char> shown = lookAlikes.SelectMany(static group => group.Select(letter => KeyValuePair.Create(letter, group[0])))
+        .ToDictionary();
 
     /// <summary>Letters and digits alone: no spaces, signs or accents, no difference between cases, widths and alphabets that look alike.</summary>
     public static string Of(string name)

@@ -8,7 +8,8 @@ public static class PlayerText
     /// <summary>The sender of what no player has written.</summary>
     const string SystemName = "系统";
 
-    static readonly Lazy<HashSet<string>> bannedWords = new(() => [.. $"{PBTool.BuiltIn}、{Tables.Parameters.Text("PBAdd")}".Split('、', StringSplitOptions.RemoveEmptyEntries)]);
+    static readonly Lazy<HashSet<string>> bannedWords =
+        new(() => [.. $"{PBTool.BuiltIn}、{Tables.Parameters.Text("PBAdd")}".Split('、', StringSplitOptions.RemoveEmptyEntries)]);
 
     /// <summary>The server's own. The client's set belongs to the client's thread.</summary>
     public static IReadOnlySet<string> BannedWords => bannedWords.Value;

@@ -109,7 +109,8 @@ sealed class SaveFile : IDisposable
     void CheckRecords()
     {
         const string Changed = "SELECT owner, kind, json FROM main.records AS own";
-        const string SinceBackup = " WHERE NOT EXISTS (SELECT 1 FROM backup.records AS old WHERE old.owner = own.owner AND old.kind = own.kind AND old.json = own.json)";
+        const string SinceBackup =
+            " WHERE NOT EXISTS (SELECT 1 FROM backup.records AS old WHERE old.owner = own.owner AND old.kind = own.kind AND old.json = own.json)";
         if (!WithBackup(() => Mend(Changed + SinceBackup, hasBackup: true))) Mend(Changed, hasBackup: false);
 
         bool Mend(string query, bool hasBackup)

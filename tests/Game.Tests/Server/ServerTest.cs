@@ -78,7 +78,8 @@ public abstract class ServerTest : WorldTest
 
     GameServer Start(bool veteran = false) => new(new(Folder, "key")
     {
-        Seed = 1, Veteran = veteran, Tutorial = Tutorial, Development = true, Time = new NoonClock(TimeZoneInfo.Utc), ShowReport = Told.Add, StartBout = StartBout,
+        Seed = 1, Veteran = veteran, Tutorial = Tutorial, Development = true, Time = new NoonClock(TimeZoneInfo.Utc),
+        ShowReport = Told.Add, StartBout = StartBout,
     });
 
     TestBout StartBout()

@@ -44,7 +44,8 @@ public sealed class SoundClip(string name, int sampleRate, int channels, int len
     internal static SoundClip Read(AssetReader head, AssetBundle bundle, long offset)
     {
         var (rate, channels, frames) = (head.ReadInt32(), head.ReadByte(), head.ReadInt32());
-        if (rate <= 0 || channels is not (1 or 2) || frames < 0) throw new FormatException($"a sound can't have {frames} frames of {channels} channels at {rate} Hz");
+        if (rate <= 0 || channels is not (1 or 2) || frames < 0)
+            throw new FormatException($"a sound can't have {frames} frames of {channels} channels at {rate} Hz");
         var lengths = MemoryMarshal.Cast<byte, int>(bundle.ReadBytes(offset + HeadLength, CountBlocks(frames) * sizeof(int))).ToArray();
         var places = new long[lengths.Length];
         var place = offset + HeadLength + lengths.Length * sizeof(int);

@@ -10,7 +10,9 @@ public sealed class CoverParent : Component
     /// <summary>The picture's size at scale 1.</summary>
     public Vector2 Picture { get; set; } = Screen.Reference;
 
-    /// <summary>The largest scale for the sake of the height, so that a narrow window still shows the width. What it leaves free is <see cref="Rest"/>'s.</summary>
+    /// <summary>
+    /// The largest scale for the sake of the height, so that a narrow window still shows the width. What it leaves free is <see cref="Rest"/>'s.
+    /// </summary>
     public float Most { get; set; } = float.MaxValue;
 
     /// <summary>Shown where the picture doesn't reach the upper and lower edge.</summary>

@@ -57,7 +57,9 @@ public sealed partial class NFFight
     /// <param name="win">1 when the player's side has won.</param>
     public void StandaloneEnd(int win, float waitTime = 0) => MyStop(GetSingleStopHashtable(win), waitTime);
 
-    /// <summary>Ends a fight against monsters. Its result shows after the death show, once its report is answered; if that fails, the player goes home.</summary>
+    /// <summary>
+    /// Ends a fight against monsters. Its result shows after the death show, once its report is answered; if that fails, the player goes home.
+    /// </summary>
     internal void EndWithResult(bool won, QelRequest? report, Action show, float delay = ResultDelay)
     {
         var shown = false;

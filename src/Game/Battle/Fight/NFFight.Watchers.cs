@@ -48,7 +48,8 @@ public sealed partial class NFFight
     void SetPartOutOfPlay(NFHarmableUnit part, bool held)
     {
         SetOutOfPlay(part, held);
-        if (CastleOf(part).pageExtDic.GetValueOrDefault(part) is NFHarmableUnit extension && CastleUnits.IsAlive(extension.GetInfo())) SetOutOfPlay(extension, held);
+        if (CastleOf(part).pageExtDic.GetValueOrDefault(part) is NFHarmableUnit extension && CastleUnits.IsAlive(extension.GetInfo()))
+            SetOutOfPlay(extension, held);
     }
 
     LoadMap CastleOf(NFUnit unit) => unit.team == teamR ? map!.loadR : map!.loadL;

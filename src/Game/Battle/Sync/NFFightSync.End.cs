@@ -74,14 +74,16 @@ public sealed partial class NFFightSync
 
     /// <summary>After the verdict only the consequences of earlier hits are sent, and where the heroes come to a halt.</summary>
     bool MaySend(Hashtable ht) => verdict is null
-        || !sentLast && ht[K_EventType] is EVENT_TYPE_TRANSFORM or EVENT_TYPE_HEALTH or EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2 or EVENT_TYPE_CEASE or EVENT_TYPE_LAST;
+        || !sentLast
+            && ht[K_EventType] is EVENT_TYPE_TRANSFORM or EVENT_TYPE_HEALTH or EVENT_TYPE_DESTROY or EVENT_TYPE_DESTROY2 or EVENT_TYPE_CEASE or EVENT_TYPE_LAST;
 
     /// <summary>Runs after each step, before its batch is sent.</summary>
     void StepToEnd()
     {
         if (verdict is null || OnlyLooksOn || NFFight.current is not { fightEnd: false } fight) return;
         quietSteps++;
-        if (QelFixedUpdateManager.time - ceasedAt < LongestFall && fight.allRoles.Exists(static hero => hero.IsMyClient() && hero is { Active: true, trans.speed.Y: not 0 })) quietSteps = 0;
+        if (QelFixedUpdateManager.time - ceasedAt < LongestFall
+            && fight.allRoles.Exists(static hero => hero.IsMyClient() && hero is { Active: true, trans.speed.Y: not 0 })) quietSteps = 0;
         if (!sentLast && otherCeased && quietSteps > QuietSteps)
         {
             foreach (var hero in fight.allRoles)

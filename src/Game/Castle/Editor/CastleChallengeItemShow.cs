@@ -74,7 +74,8 @@ public sealed class CastleChallengeItemShow : Component
         let shape = CastleTables.Rules.Parts[id]
         let isForChallenge = NCItem.ClassOf(row) == CastleClassType.PVE
         orderby owned descending, NCItem.CanUnlock(row) descending, forChallenge && isForChallenge descending, !owned && NCItem.Fragments(id) > 0 descending,
-            Player.CardIsOpen(row) descending, isForChallenge, shape.Quality, forChallenge ? row.GetVal("castlecorecost", 0) : shape.Price(0), NCItem.ClassOf(row)
+            Player.CardIsOpen(row) descending, isForChallenge, shape.Quality,
+            forChallenge ? row.GetVal("castlecorecost", 0) : shape.Price(0), NCItem.ClassOf(row)
         select row;
 
     void ShowTip(CastleClassType type, NewOrCanUpTip? tip, bool isSelect)

@@ -50,7 +50,9 @@ public static partial class ZResTool
 
     static string ImageFolder => Path.Combine(Files.Data, "WWWLoad", "TempImage");
 
-    /// <summary>Loads a picture; one whose address begins with a slash lies on the login server. The request completes with 0 and the sprite, or with 1 and the error.</summary>
+    /// <summary>
+    /// Loads a picture; one whose address begins with a slash lies on the login server. The request completes with 0 and the sprite, or with 1 and the error.
+    /// </summary>
     /// <param name="checkOldMD5">Asks the server whether a cached picture has changed.</param>
     public static QelRequest GetSpriteByURL(string url, bool checkOldMD5)
     {

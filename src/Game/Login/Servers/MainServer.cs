@@ -23,7 +23,9 @@ public sealed partial class MainServer : Component
     public ServerType server;
     public string mainAddress = "";
 
-    /// <summary>The full form of an address that a server sent: one that begins with a slash lies on the login server, however this client reaches it.</summary>
+    /// <summary>
+    /// The full form of an address that a server sent: one that begins with a slash lies on the login server, however this client reaches it.
+    /// </summary>
     public static string AddressOf(string url) => url.StartsWith('/') ? instance?.mainAddress + url : url;
 
     /// <summary>Keeps the developers' list of login servers from changing <see cref="server"/>.</summary>

@@ -39,7 +39,8 @@ public sealed class ArenaInviteDialog : Component
         acceptButton.Clicked += () =>
         {
             Object.Destroy();
-            ArenaMatchWidget.OpenWidget(invitation.GetVal("host", ""), invitation.GetVal("port", 0), invitation.GetVal("room_type", 0), invitation.GetVal("room_id", 0));
+            ArenaMatchWidget.OpenWidget(
+                invitation.GetVal("host", ""), invitation.GetVal("port", 0), invitation.GetVal("room_type", 0), invitation.GetVal("room_id", 0));
         };
         cansleButton.Clicked += Object.Destroy;
         maskBtn.Clicked += Object.Destroy;

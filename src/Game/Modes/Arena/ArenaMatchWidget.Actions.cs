@@ -57,7 +57,8 @@ public sealed partial class ArenaMatchWidget
                 Reload(arena);
                 break;
             case _ReceiveArenaAction_PlaceABet:
-                Change(() => (arena.masterBet, arena.challengerBet) = (ht.GetVal("masterbet", arena.masterBet), ht.GetVal("challengerbet", arena.challengerBet)));
+                Change(() =>
+                    (arena.masterBet, arena.challengerBet) = (ht.GetVal("masterbet", arena.masterBet), ht.GetVal("challengerbet", arena.challengerBet)));
                 break;
             case _ReceiveArenaAction_ChangeUser:
                 ChangeFighter(arena, ht.GetVal("type", 0), ht.GetVal("roleid", 0), ht.GetVal("skinid", 0));

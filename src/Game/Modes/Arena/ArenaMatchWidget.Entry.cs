@@ -11,7 +11,8 @@ public sealed partial class ArenaMatchWidget
     /// <summary>The parameters name the arena that the player left to choose his hero. Without them the arenas of his zone open.</summary>
     public void Arrive(SystemType system, string[] parameters)
     {
-        if (Array.ConvertAll(parameters, static text => int.TryParse(text, CultureInfo.InvariantCulture, out var id) ? id : 0) is [var zone, var arena] && IsInRoomOf(arena))
+        if (Array.ConvertAll(parameters, static text => int.TryParse(text, CultureInfo.InvariantCulture, out var id) ? id : 0) is [var zone, var arena]
+            && IsInRoomOf(arena))
             Call<ArenaData>(_GetArenaData_, left =>
             {
                 if (left is null) ShowOwnZone();
@@ -60,7 +61,8 @@ public sealed partial class ArenaMatchWidget
     }
 
     /// <summary>The zone of the player's best points; below all zones, the lowest.</summary>
-    public static int OwnZone => GamePara.GetCurrentLeiTaiZoneID(ZUserData.instance!.GetMaxWeiWang()) is >= 0 and var zone ? zone : GamePara.leitai_conf.Keys.Min();
+    public static int OwnZone =>
+        GamePara.GetCurrentLeiTaiZoneID(ZUserData.instance!.GetMaxWeiWang()) is >= 0 and var zone ? zone : GamePara.leitai_conf.Keys.Min();
 
     /// <summary>The player's best points let him fight in the zone.</summary>
     public static bool MayFightIn(int zone) => GamePara.GetCurrentLeiTaiZoneID(ZUserData.instance!.GetMaxWeiWang()) == zone;

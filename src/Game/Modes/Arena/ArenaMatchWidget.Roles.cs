@@ -62,7 +62,8 @@ public sealed partial class ArenaMatchWidget
         IEnumerator Watch()
         {
             yield return null;
-            while (arenaData is not { } arena || (arena.fightTime is { } fight ? SecondsSince(fight) <= BettingInFight : arena.readyTime is not null)) yield return null;
+            while (arenaData is not { } arena || (arena.fightTime is { } fight ? SecondsSince(fight) <= BettingInFight : arena.readyTime is not null))
+                yield return null;
             CanPlaceABetType = UserType.不可下注;
             lastArenaData = arenaData;
             UpdateUserType();
@@ -81,7 +82,9 @@ public sealed partial class ArenaMatchWidget
         HasMasterType = arena.masterData is null ? UserType.不存在擂主 : UserType.存在擂主;
         HasChallengerType = arena.challengerData is null ? UserType.不存在攻擂者 : UserType.存在攻擂者;
         CanParticipationType = ParticipationIn(arena);
-        var canBet = arena.fightTime is { } fight ? SecondsSince(fight) <= GamePara.leitai_placeabettime - GamePara.leitai_readytime : arena.readyTime is not null;
+        var canBet = arena.fightTime is { } fight
+            ? SecondsSince(fight) <= GamePara.leitai_placeabettime - GamePara.leitai_readytime
+            : arena.readyTime is not null;
         CanPlaceABetType = canBet ? UserType.可下注 : UserType.不可下注;
         TalkTypeType = UserType.小聊天框;
         CanWatchType = arena.startFight ? UserType.可观战 : UserType.不可观战;

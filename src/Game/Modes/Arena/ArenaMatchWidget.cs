@@ -99,7 +99,8 @@ public sealed partial class ArenaMatchWidget : ZWidget<ArenaMatchWidget>, IJumpT
         base.OnWake();
         topUI?.Load(SystemType.巅峰对决);
         foreach (var table in dynamicEffectDataList)
-            if (table.TableData is { RowCount: > 0 } data && data.Columns.Contains(MomentColumn) && data.Rows[0][MomentColumn].Value is ArenaDynamicEffectType moment)
+            if (table.TableData is { RowCount: > 0 } data
+                && data.Columns.Contains(MomentColumn) && data.Rows[0][MomentColumn].Value is ArenaDynamicEffectType moment)
                 dynamicEffectDataDic[moment] = table;
         ZSoundTool.PlayUISound(UISoundType.打开面板);
     }

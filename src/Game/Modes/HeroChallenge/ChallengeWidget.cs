@@ -60,7 +60,8 @@ public sealed class ChallengeWidget : ZWidget<ChallengeWidget>
             select new ChallengeHeroData(row, [.. levels.Select(records.GetValueOrDefault).OfType<Hashtable>()])];
         selectHeroElement = null;
         var chosen = 0;
-        foreach (var (index, (card, challenge)) in rect_heroPTrans.Fill(heroElement, challenges.OrderBy(static challenge => !challenge.HeroIsUnlock).ToArray()).Index())
+        foreach (var (index, (card, challenge)) in rect_heroPTrans.Fill(heroElement, challenges.OrderBy(static challenge => !challenge.HeroIsUnlock).ToArray())
+            .Index())
         {
             card.Load(challenge);
             card.OnClick -= SelectChallengeHeroElement;

@@ -29,7 +29,8 @@ public sealed partial class ZUserData
     {
         if (Settings.Text(KeptCastleResult).Split(';') is not [var level, var stars, var deck, var seconds, var run]) return null;
         var request = ZServer.instance?.InvokWithoutDialog(
-            EndCastleFight, HashtableTool.ConvertT(level, 0), HashtableTool.ConvertT(stars, 0), deck, HashtableTool.ConvertT(seconds, 0f), HashtableTool.ConvertT(run, 0));
+            EndCastleFight, HashtableTool.ConvertT(level, 0), HashtableTool.ConvertT(stars, 0), deck, HashtableTool.ConvertT(seconds, 0f),
+            HashtableTool.ConvertT(run, 0));
         request?.OnComplate += (code, _) => ForgetIfAnswered(code);
         return request;
     }

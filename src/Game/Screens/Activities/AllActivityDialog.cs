@@ -165,7 +165,8 @@ public sealed class AllActivityDialog : DialogBase<AllActivityDialog>, IRewardSc
     {
         if (currentActivityPanel is { } left)
         {
-            yield return Tween.Together(pageParent.Object.Rect.Tween(Prop.AnchoredY, -SinkDepth, SinkSeconds), pageParent.Tween(Prop.GroupAlpha, 0, SinkSeconds));
+            yield return Tween.Together(
+                pageParent.Object.Rect.Tween(Prop.AnchoredY, -SinkDepth, SinkSeconds), pageParent.Tween(Prop.GroupAlpha, 0, SinkSeconds));
             left.Close();
         }
         RaisePages();

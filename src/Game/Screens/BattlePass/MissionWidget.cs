@@ -186,7 +186,8 @@ public sealed class MissionWidget : ZWidget<MissionWidget>, IJumpTarget, IReward
 
     IEnumerator FlushWarDataTask()
     {
-        foreach (var request in (QelRequest[])[Player.FlushWarMakeData(), Player.FlushUserInfo(), Player.FlushWarMakesStatus(mask: false)]) yield return request;
+        foreach (var request in (QelRequest[])[Player.FlushWarMakeData(), Player.FlushUserInfo(), Player.FlushWarMakesStatus(mask: false)])
+            yield return request;
         ShowPass();
     }
 

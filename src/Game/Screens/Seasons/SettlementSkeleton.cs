@@ -7,7 +7,8 @@ namespace Keepfall.Game;
 public sealed class SettlementSkeleton : Component
 {
     /// <summary>By level: the state of the card, the words on its emblem and its plate, and what its seal does.</summary>
-    static readonly (string State, string Emblem, string Plate, string? Seal)[] looks = [("蓝色", "守", "坚守", null), ("紫色", "攻", "进阶", "B_B"), ("金色", "冠", "王者", "C_C")];
+    static readonly (string State, string Emblem, string Plate, string? Seal)[] looks =
+        [("蓝色", "守", "坚守", null), ("紫色", "攻", "进阶", "B_B"), ("金色", "冠", "王者", "C_C")];
 
     public VStatusController statusController = null!;
     public Skeleton seal = null!;

@@ -57,6 +57,7 @@ public abstract partial class ChatClient<TClient, TMessage> : QelSingleton<TClie
     protected void JoinRoomSetCacheTalk(object? messages)
     {
         talkMsgCache.Clear();
-        foreach (var message in (HashtableTool.ToList<Hashtable>(messages) ?? []).OrderBy(static row => row.GetVal("time", 0L))) ReceiveChat(message, mustCallBack: false);
+        foreach (var message in (HashtableTool.ToList<Hashtable>(messages) ?? []).OrderBy(static row => row.GetVal("time", 0L)))
+            ReceiveChat(message, mustCallBack: false);
     }
 }

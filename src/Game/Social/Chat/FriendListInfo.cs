@@ -7,7 +7,8 @@ public sealed class FriendListInfo : Component
 {
     const int InGame = 1, Offline = 2;
 
-    static readonly Color quiet = ZMethodTool.RGBToColor(158, 158, 158), green = ZMethodTool.RGBToColor(128, 234, 91), pale = ZMethodTool.RGBToColor(203, 254, 244);
+    static readonly Color quiet = ZMethodTool.RGBToColor(158, 158, 158), green = ZMethodTool.RGBToColor(128, 234, 91),
+        pale = ZMethodTool.RGBToColor(203, 254, 244);
 
     public Label unionName = null!, onlineText = null!;
     public Image onlineImage = null!, rankIcon = null!;

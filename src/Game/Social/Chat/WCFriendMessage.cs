@@ -69,7 +69,8 @@ public static class WCFriendMessage
             myTime = GamePara.TimeStampToTime(row.GetVal("send_time", 0L)),
             message = row.GetVal("message", ""),
         };
-        if (GetFriendMessagesByUserId(message.id).Any(known => (known.id, known.myTime, known.message) == (message.id, message.myTime, message.message))) return;
+        if (GetFriendMessagesByUserId(message.id).Any(known => (known.id, known.myTime, known.message) == (message.id, message.myTime, message.message)))
+            return;
         Add(message.id, message);
         Save();
         if (!NewFriendMessageByUserId(message.id)) NEW_FIREND_MESSAGE_FROM_USER_ID.Add(message.id);
@@ -110,7 +111,8 @@ public static class WCFriendMessage
         Settings.Save();
 
         static string Record(int friend, MainTalkServer.TalkMessage message) =>
-            string.Create(CultureInfo.InvariantCulture, $"{friend},\n{message.id},\n{GamePara.TimeToTimeStamp(message.myTime)},\n{WithoutSeparator(message.message)}");
+            string.Create(
+                CultureInfo.InvariantCulture, $"{friend},\n{message.id},\n{GamePara.TimeToTimeStamp(message.myTime)},\n{WithoutSeparator(message.message)}");
     }
 
     /// <summary>The text with wide signs in place of what separates stored messages.</summary>

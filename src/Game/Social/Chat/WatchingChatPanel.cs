@@ -143,7 +143,8 @@ public sealed class WatchingChatPanel : Component
     /// <summary>The emptiest area, and its emptiest track. The more messages wait, the more areas are used.</summary>
     (int Area, int Track) RandomBulletMessageTargetAreaAndTrack(int waiting)
     {
-        var area = areas.Take(waiting > 20 ? 5 : waiting > 10 ? 4 : waiting > 3 ? 3 : 1).MinBy(area => Enumerable.Range(0, Tracks).Sum(track => flying[area, track]));
+        var area = areas.Take(waiting > 20 ? 5 : waiting > 10 ? 4 : waiting > 3 ? 3 : 1)
+            .MinBy(area => Enumerable.Range(0, Tracks).Sum(track => flying[area, track]));
         return (area, Enumerable.Range(0, Tracks).MinBy(track => flying[area, track]));
     }
 

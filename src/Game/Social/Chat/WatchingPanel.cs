@@ -42,7 +42,8 @@ public sealed class WatchingPanel : Component
         {
             for (var left = Rng.Range(5, 10); left >= 0; left--) yield return second;
             if (numL < most && Rng.Range(0, 3) > 0) Enter(Rng.Range(1, 3));
-            else for (var leaving = Rng.Range(1, Math.Max(2, enterWatchNpc.Count / 3)); leaving > 0 && enterWatchNpc.Count > 0; leaving--) RemoveWatch(enterWatchNpc[0]);
+            else for (var leaving = Rng.Range(1, Math.Max(2, enterWatchNpc.Count / 3)); leaving > 0 && enterWatchNpc.Count > 0; leaving--)
+                RemoveWatch(enterWatchNpc[0]);
         }
     }
 

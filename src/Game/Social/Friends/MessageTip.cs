@@ -124,7 +124,8 @@ public sealed class MessageTip : Component
     {
         const string Mask = "MessageTip.LoadBlackListData";
         Ui.OpenWaitingMask(name: Mask);
-        QelRequest[] changed = [Player.GetBlackFriendData(mask: false), Player.FlushFriendList(), Player.FlushApplyFriendsList(static () => FriendDialog.current?.ApplyFriends())];
+        QelRequest[] changed =
+            [Player.GetBlackFriendData(mask: false), Player.FlushFriendList(), Player.FlushApplyFriendsList(static () => FriendDialog.current?.ApplyFriends())];
         foreach (var list in changed) yield return list;
         WCFriendMessage.ClearFriendMessageById(blocked);
         WorldChatPanel.current?.FlushData();

@@ -83,7 +83,8 @@ public sealed class UnionInfoDialog : OnceDialog
             : null;
         applyBut.Object.Active = reason is null;
         unionApplyInfo.Text = reason ?? "";
-        applyButText.Text = union.GetVal("applyinfo", false) ? "已申请" : union.GetVal("agree_type", NotHaveUnionWidget.AtOnce) == NotHaveUnionWidget.AtOnce ? "加入" : "申请";
+        applyButText.Text = union.GetVal("applyinfo", false) ? "已申请"
+            : union.GetVal("agree_type", NotHaveUnionWidget.AtOnce) == NotHaveUnionWidget.AtOnce ? "加入" : "申请";
         applyBut.Get<Image>()!.Material = union.GetVal("applyinfo", false) ? Material.Grey : null;
     }
 

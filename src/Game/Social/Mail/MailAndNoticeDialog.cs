@@ -96,6 +96,7 @@ public sealed class MailAndNoticeDialog : DialogBase<MailAndNoticeDialog>, IRene
         hintText.Object.Active = scrollRect.downFlush = mails.Count >= last;
         noMail.Active = mails.Count == 0;
         quickDelete.Active = quickGet.Active = mails.Count > 0;
-        yield return StartRoutine(scrollRect.Refill(mails.Count, () => mailItem.Create(scrollRect.Content.Object), (i, row) => row.Get<NewMailItem>()!.Load(mails[i])));
+        yield return StartRoutine(
+            scrollRect.Refill(mails.Count, () => mailItem.Create(scrollRect.Content.Object), (i, row) => row.Get<NewMailItem>()!.Load(mails[i])));
     }
 }

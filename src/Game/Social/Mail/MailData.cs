@@ -47,7 +47,8 @@ public sealed class MailData(Hashtable data)
         data.GetVal("appendix", "") is { Length: > 0 } goods ? ZUITool.GetMailAwards(HashtableTool.JsonToHashtable(goods), isGetBefore: true) : [];
 
     /// <summary>How many days it is kept.</summary>
-    public int Days { get; } = (GamePara.mailTemplate.GetValueOrDefault(data.GetVal("category", 0)) ?? GamePara.mailTemplate[1]).GetVal("unread_expire", 0) / 86400;
+    public int Days { get; } = (GamePara.mailTemplate.GetValueOrDefault(data.GetVal("category", 0)) ?? GamePara.mailTemplate[1])
+        .GetVal("unread_expire", 0) / 86400;
 
     public bool NotRead => readtype == Unread;
 

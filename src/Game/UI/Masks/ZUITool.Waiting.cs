@@ -69,7 +69,8 @@ public sealed partial class ZUITool
         bool AllThere() => Array.TrueForAll(missing, static get => get(true) is not null);
 
         // On a slow line the answer may still be on its way.
-        static bool IsOver(float waited) => waited >= ReloadSeconds && (waited >= QelNetManager.TIME_OUT || VServer.current is not { manager.AwaitsReply: true });
+        static bool IsOver(float waited) =>
+            waited >= ReloadSeconds && (waited >= QelNetManager.TIME_OUT || VServer.current is not { manager.AwaitsReply: true });
     }
 
     IEnumerator WaitMaskedTask(string mask, Action? callback, SceneObject? topUI, Func<bool, object?>[] funcs)

@@ -11,7 +11,9 @@ public static class TableDataInfoTools
     public static T GetVal<T>(IRow? row, string key, T def)
     {
         if (row is null || !row.Table.Columns.Contains(key) || row[key].Value is not { } value || value is "") return def;
-        return typeof(T).IsEnum ? (T)Enum.ToObject(typeof(T), Convert.ToInt32(value, CultureInfo.InvariantCulture)) : (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture);
+        return typeof(T).IsEnum
+            ? (T)Enum.ToObject(typeof(T), Convert.ToInt32(value, CultureInfo.InvariantCulture))
+            : (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture);
     }
 
     /// <summary>Moves a rectangle. Without a row or a time it stays where it is, and the callback isn't called.</summary>

@@ -50,7 +50,9 @@ public sealed partial class ToolInfoDialog : Bubble
         closed?.Invoke();
     }
 
-    /// <summary>Breaks a long text into lines, short enough that the last one doesn't hold only one to three characters. Punctuation stays with what it ends.</summary>
+    /// <summary>
+    /// Breaks a long text into lines, short enough that the last one doesn't hold only one to three characters. Punctuation stays with what it ends.
+    /// </summary>
     public static string BreakLines(string text)
     {
         if (text.Length <= LineLength || text.Contains('\n')) return text;

@@ -36,7 +36,8 @@ static class CampCalls
         };
 
         object Bonuses(bool heroes) =>
-            from bonus in round.Bonuses where Prize.GetTypeById(bonus.Card) == PrizeType.role == heroes select new { id = bonus.Card, add = bonus.Percent / 100f };
+            from bonus in round.Bonuses
+            where Prize.GetTypeById(bonus.Card) == PrizeType.role == heroes select new { id = bonus.Card, add = bonus.Percent / 100f };
     }
 
     [Call]

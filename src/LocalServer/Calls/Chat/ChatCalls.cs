@@ -13,7 +13,8 @@ static class ChatCalls
     static IEnumerable<object> GetAllChatUsers(Session session, Realm realm, int room)
     {
         var joined = RoomOf(session, room);
-        return [.. joined.People.Select(id => ChatLine.Sender(realm.GetPlayer(id))), .. joined.Residents().Select(each => ChatLine.Sender(Person.Of(each, realm.Today)))];
+        return [.. joined.People.Select(id => ChatLine.Sender(realm.GetPlayer(id))),
+            .. joined.Residents().Select(each => ChatLine.Sender(Person.Of(each, realm.Today)))];
     }
 
     /// <summary>The player's own record in the room.</summary>

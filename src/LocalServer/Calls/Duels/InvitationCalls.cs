@@ -30,7 +30,10 @@ static class InvitationCalls
     [Call]
     static void CancelInviteFriend(Player player, int id, int type) => player.Realm.Server.Duels.Invitations.Withdraw(player, id);
 
-    /// <summary>Comes once a minute from the home screen, and more often while a duel shows there. It brings a duel that can be watched, if there is one, and the server's offers.</summary>
+    /// <summary>
+    /// Comes once a minute from the home screen, and more often while a duel shows there. It brings a duel that can be watched, if there is one, and the
+    /// server's offers.
+    /// </summary>
     [Call]
     static Hashtable? GetUserWatchInfo(Player player)
     {

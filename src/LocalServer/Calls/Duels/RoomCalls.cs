@@ -54,7 +54,8 @@ static class RoomCalls
     [Call(On = Service.Fight)]
     static void UserDie(Session session, Realm realm, int roomId, int userId, int deathCount)
     {
-        if (SeatIn(session, realm, roomId) is ({ HasStarted: true } room, var seat) && room.SeatOf(userId) is { } dead) room.ReportDeath(dead, seat, realm.Server.Duels.Now);
+        if (SeatIn(session, realm, roomId) is ({ HasStarted: true } room, var seat) && room.SeatOf(userId) is { } dead)
+            room.ReportDeath(dead, seat, realm.Server.Duels.Now);
     }
 
     /// <summary>A client is believed about its own hero, and about a resident's.</summary>

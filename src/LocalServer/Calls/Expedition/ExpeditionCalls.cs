@@ -59,7 +59,10 @@ static class ExpeditionCalls
     static object MonsterFightWithZhanli(Player player, int monster)
     {
         var prizes = player.Get<Expedition>().BeatByPower(monster, out var left);
-        return new { is_win = prizes is null ? 0 : 1, map_tili = player.Get<ExpeditionStamina>().Count, prize = (prizes ?? []).ToTable(), event_info = Rows(left) };
+        return new
+        {
+            is_win = prizes is null ? 0 : 1, map_tili = player.Get<ExpeditionStamina>().Count, prize = (prizes ?? []).ToTable(), event_info = Rows(left),
+        };
     }
 
     [Call]

@@ -17,7 +17,8 @@ static class ExploreEventCalls
         var (throws, won) = player.Get<ExploreEvents>().Roll(places);
         return new
         {
-            all_reasult_tb = throws.Select(static (dice, i) => new { id = i + 1, user_num = dice.Yours, ai_num = dice.His, is_win = dice.Yours > dice.His ? 1 : 0 }),
+            all_reasult_tb =
+                throws.Select(static (dice, i) => new { id = i + 1, user_num = dice.Yours, ai_num = dice.His, is_win = dice.Yours > dice.His ? 1 : 0 }),
             prize_tb = won.ToTable(),
         };
     }

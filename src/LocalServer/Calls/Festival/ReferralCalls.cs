@@ -28,7 +28,11 @@ static class ReferralCalls
         return new
         {
             beInvited = Person.Find(player.Realm, referrals.InvitedBy) is { } inviter
-                ? new Hashtable { ["beInvited"] = 1, ["id"] = inviter.Id, ["name"] = inviter.Name, ["head"] = inviter.Head, ["headbox"] = inviter.Frame, ["title"] = inviter.Title }
+                ? new Hashtable
+                {
+                    ["beInvited"] = 1, ["id"] = inviter.Id, ["name"] = inviter.Name, ["head"] = inviter.Head, ["headbox"] = inviter.Frame,
+                    ["title"] = inviter.Title,
+                }
                 : new Hashtable { ["beInvited"] = 0 },
             myInvitedSuccessNumber = referrals.Points,
             alreadyGet = referrals.Taken.Join(','),

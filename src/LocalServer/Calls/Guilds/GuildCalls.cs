@@ -27,7 +27,8 @@ static class GuildCalls
     static object GetReachAskUnion(Player player, int ignored = 0)
     {
         var applications = player.Get<GuildMembership>().Applications;
-        return new GuildSearch(player).Reachable().Select(guild => new { id = guild.Id, apply = applications.Contains(guild.Id) ? 1 : 0, agree_type = guild.Admission });
+        return new GuildSearch(player).Reachable()
+            .Select(guild => new { id = guild.Id, apply = applications.Contains(guild.Id) ? 1 : 0, agree_type = guild.Admission });
     }
 
     [Call]

@@ -9,7 +9,8 @@ static class GuildChatCalls
         if (player.Get<GuildMembership>().Guild is not { } guild) return [];
         guild.Visit(player);
         return guild.Chat.Read().Select(line => GuildRows.Of(guild, line)).Concat(guild.News.Select(news => GuildRows.Of(guild, news)))
-            .Concat(guild.Requests.Select(request => GuildRows.OfAsking(guild, request, player.Realm))).Concat(player.Realm.Server.Duels.GuildOffers.SeenBy(player));
+            .Concat(guild.Requests.Select(request => GuildRows.OfAsking(guild, request, player.Realm)))
+            .Concat(player.Realm.Server.Duels.GuildOffers.SeenBy(player));
     }
 
     /// <summary>Everybody of the guild who is there gets the line, the sender too.</summary>

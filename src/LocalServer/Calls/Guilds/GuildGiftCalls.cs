@@ -32,5 +32,6 @@ static class GuildGiftCalls
     /// <summary>1 while an achievement's prize can be taken.</summary>
     [Call]
     static int ShowGuildPrize(Player player) =>
-        player.Get<GuildMembership>() is { Guild: { } guild } membership && Guild.Achievements.Any(row => guild.IsComplete(row) && !membership.Taken.Contains(row.Id)) ? 1 : 0;
+        player.Get<GuildMembership>() is { Guild: { } guild } membership
+            && Guild.Achievements.Any(row => guild.IsComplete(row) && !membership.Taken.Contains(row.Id)) ? 1 : 0;
 }

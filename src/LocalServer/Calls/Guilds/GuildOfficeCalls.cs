@@ -24,7 +24,8 @@ static class GuildOfficeCalls
     [Call]
     static object GetAllApplyers(Player player) =>
         player.Get<GuildMembership>().Guild is { } guild && guild.Find(player.Id)!.Position < GuildPosition.Member
-            ? guild.Applications.Select(application => Person.Find(player.Realm, application.Id)).OfType<Person>().OrderBy(static person => person.IsResident).Select(GuildRows.OfApplication).Fitting()
+            ? guild.Applications.Select(application => Person.Find(player.Realm, application.Id)).OfType<Person>().OrderBy(static person => person.IsResident)
+                .Select(GuildRows.OfApplication).Fitting()
             : [];
 
     [Call]

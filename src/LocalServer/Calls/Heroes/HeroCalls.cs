@@ -20,9 +20,10 @@ static class HeroCalls
 
     /// <summary>The heroes of another player or of a resident.</summary>
     [Call]
-    static object GetUserRoleData(Player player, int user) => Resident.Find(user) is not { } resident ? GetAllRoles(PublicProfile.RequireOpen(player, user)) : new[]
+    static object GetUserRoleData(Player player, int user)
     {
-        new
+        if (Resident.Find(user) is not { } resident) return GetAllRoles(PublicProfile.RequireOpen(player, user));
+        var hero = new
         {
             roleid = resident.Hero,
             skin = Heroes.DefaultSkinOf(resident.Hero),
@@ -30,8 +31,9 @@ static class HeroCalls
             total_battle = resident.Wins + resident.Losses,
             win = resident.Wins,
             skills = resident.DeckAt(resident.Grade).Join(','),
-        },
-    };
+        };
+        return new[] { hero };
+    }
 
     [Call]
     static object GetAllRoleskin(Player player) => player.Inventory.Held(PrizeType.skin).Select(skin => new { skin });

@@ -42,7 +42,8 @@ static class ProfileCalls
         if (Guild.OfPerson(player.Realm, id) is { } guild)
         {
             var position = guild.Find(id)!.Position;
-            record["union"] = new { guild_id = guild.Id, name = guild.Name, icon = guild.Emblem.ToString(), position, members = new[] { new { id, position } } };
+            record["union"] =
+                new { guild_id = guild.Id, name = guild.Name, icon = guild.Emblem.ToString(), position, members = new[] { new { id, position } } };
         }
         return record;
     }

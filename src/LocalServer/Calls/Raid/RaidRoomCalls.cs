@@ -71,6 +71,10 @@ static class RaidRoomCalls
         var person = Person.Find(realm, id)!;
         var resident = Resident.Find(id);
         var heroes = resident is null ? realm.GetPlayer(id).Get<Heroes>() : null;
-        return new { userid = id, name = person.Name, weiwang = person.Points, level = heroes?.Grade ?? resident!.Grade, role_id = heroes?.Played ?? resident!.Hero, headbox = person.Frame };
+        return new
+        {
+            userid = id, name = person.Name, weiwang = person.Points, level = heroes?.Grade ?? resident!.Grade, role_id = heroes?.Played ?? resident!.Hero,
+            headbox = person.Frame,
+        };
     }
 }

@@ -22,7 +22,8 @@ static class RankingCalls
         var ofGuilds = RankingBoard.IsOfGuilds(ranking);
         var answer = new Hashtable
         {
-            ["all_rank"] = list.Page(Math.Max(1, first), Math.Min(last, most), (entry, place) => ofGuilds ? OfGuild(realm, entry, place) : OfPerson(realm, entry, place)),
+            ["all_rank"] =
+                list.Page(Math.Max(1, first), Math.Min(last, most), (entry, place) => ofGuilds ? OfGuild(realm, entry, place) : OfPerson(realm, entry, place)),
         };
         if (ofGuilds)
         {

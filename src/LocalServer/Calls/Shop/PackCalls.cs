@@ -10,7 +10,8 @@ static class PackCalls
         packs.Offer(PackType.RankUp, player.Get<Standing>().BestPoints);
         var shelf = from pack in Packs.Of(PackType.Shelf) where pack.IsListed(player) select pack.With("left_count", packs.Left(pack));
         var rankUp =
-            from pack in Packs.Of(PackType.RankUp) where packs.Left(pack) > 0 select new Hashtable(pack.With("left_count", 1)) { ["uptime"] = packs.Ends[pack.Id] };
+            from pack in Packs.Of(PackType.RankUp)
+            where packs.Left(pack) > 0 select new Hashtable(pack.With("left_count", 1)) { ["uptime"] = packs.Ends[pack.Id] };
         return shelf.Concat(rankUp);
     }
 

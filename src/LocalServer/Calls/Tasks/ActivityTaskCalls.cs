@@ -51,7 +51,10 @@ static class ActivityTaskCalls
     static object GetWarmakeTasksInfo(Player player)
     {
         var tasks = player.Get<Tasks>();
-        return new { day_task_datas = tasks.PassDaily.Rows.Select(tasks.PassDaily.StateOf), week_task_datas = tasks.PassWeekly.Rows.Select(tasks.PassWeekly.StateOf) };
+        return new
+        {
+            day_task_datas = tasks.PassDaily.Rows.Select(tasks.PassDaily.StateOf), week_task_datas = tasks.PassWeekly.Rows.Select(tasks.PassWeekly.StateOf),
+        };
     }
 
     [Call]

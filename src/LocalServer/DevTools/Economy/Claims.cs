@@ -28,12 +28,14 @@ static class Claims
     static IEnumerable<Errand> OfRanks(Player me)
     {
         var (best, road, seasons, pass) = (me.Get<Standing>().BestPoints, me.Get<RankPrizes>(), me.Get<Seasons>(), me.Get<BattlePass>());
-        foreach (var row in Tables.Get("duanweiboxprize").Where(row => row.Has("reward") && row.Int("weiwang") <= best && !road.Taken.Contains(row.Int("level"))))
+        foreach (var row in Tables.Get("duanweiboxprize")
+            .Where(row => row.Has("reward") && row.Int("weiwang") <= best && !road.Taken.Contains(row.Int("level"))))
             yield return new("GetAward", row.Int("level"), 0);
         if (road.DayPrizeWaits && Opened(me, SystemType.段位每日奖励)) yield return new("GetDayDanweiPrize", 0);
         if (!seasons.PrizeTaken && seasons.Wins >= Tables.Get("season")[seasons.Season].Int("lowest_win")) yield return new("GetSeasonDuanweiPrize");
         if (!Opened(me, SystemType.战令)) yield break;
-        foreach (var level in Enumerable.Range(1, pass.Level).Except(pass.FreeTaken)) yield return new("GetWarMakePrize", level, BattlePass.FreePrize, pass.Season, 0);
+        foreach (var level in Enumerable.Range(1, pass.Level).Except(pass.FreeTaken))
+            yield return new("GetWarMakePrize", level, BattlePass.FreePrize, pass.Season, 0);
     }
 
     static IEnumerable<Errand> OfFestival(Player me)
@@ -49,7 +51,8 @@ static class Claims
         if (Opened(me, SystemType.抽奖活动) && Festival.Runs(SystemType.抽奖活动, me.Now))
         {
             if (me.Inventory.Count(Lottery.Ticket) > 0) yield return new("GetKuiLeiShiChoosePrize", 1);
-            foreach (var chest in Tables.Get("huodong_choujiang_leiji").Where(chest => chest.Int("count") <= lottery.Draws && !lottery.Chests.Contains(chest.Id)))
+            foreach (var chest in Tables.Get("huodong_choujiang_leiji")
+                .Where(chest => chest.Int("count") <= lottery.Draws && !lottery.Chests.Contains(chest.Id)))
                 yield return new("GetKuiLeiShiBoxPrize", chest.Id);
         }
         if (!Opened(me, SystemType.聚宝盆) || !Festival.Runs(SystemType.聚宝盆, me.Now)) yield break;
@@ -87,7 +90,8 @@ static class Claims
             if (!castles.OpenedBoxes.Contains(box) && castles.RoundStars >= round.Int("star" + box)) yield return new("GetCastlePveBoxPrize", box, 0);
         if (me.Get<Synthesis>().Progress >= Tables.Parameters.Int("compose_box_cishu")) yield return new("GetHeChengBoxPrize");
         var camp = CampRound.At(me.Now);
-        if (Opened(me, SystemType.活动) && camp.TakesSignUps(me.Now) && me.Get<Camps>().CampIn(camp) == Camp.None) yield return new("PointGameApply", (int)Camp.Left);
+        if (Opened(me, SystemType.活动) && camp.TakesSignUps(me.Now) && me.Get<Camps>().CampIn(camp) == Camp.None)
+            yield return new("PointGameApply", (int)Camp.Left);
     }
 
     static IEnumerable<Errand> OfGuild(Player me)

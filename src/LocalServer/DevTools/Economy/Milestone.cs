@@ -20,7 +20,8 @@ public sealed record Milestone(string Name, Func<Player, bool> IsReached)
         new("map 9 explored", static me => MapsOf(me) >= 9),
         new("expedition: half its castles", static me => CastlesOf(me) >= .5),
         new("expedition: all castles", static me => CastlesOf(me) >= 1),
-        new("castle challenge: all levels", static me => CastleLevel.All.All(level => level.IsEndless || me.Get<CastleChallenge>().Stars.ContainsKey(level.Id))),
+        new("castle challenge: all levels",
+            static me => CastleLevel.All.All(level => level.IsEndless || me.Get<CastleChallenge>().Stars.ContainsKey(level.Id))),
     ];
 
     /// <summary>All that the player has unlocked, raised or reached for the first time.</summary>

@@ -3,7 +3,8 @@ namespace Keepfall.LocalServer;
 /// <summary>What a player takes into his fights.</summary>
 static class Outfit
 {
-    static readonly Lazy<List<PlacedPart>[]> plans = new(static () => [.. Tables.Get("npc_castle").Select(static row => PlacedPart.ParseLayout(row.Text("layout"))!)]);
+    static readonly Lazy<List<PlacedPart>[]> plans =
+        new(static () => [.. Tables.Get("npc_castle").Select(static row => PlacedPart.ParseLayout(row.Text("layout"))!)]);
 
     /// <summary>The changes that make it better, if there are any.</summary>
     public static List<Errand> Next(Player me) => [.. new[] { ChangeDeck(me), ChangeCastle(me) }.OfType<Errand>()];

@@ -42,7 +42,8 @@ static class Spending
             ? new("UpdateRoleLevel", me.Get<Heroes>().Played) : null;
 
     static Errand? RaiseCastle(Player me) =>
-        Tables.Get("castle_level").Find("level", me.Get<Castles>().Level + 1) is { } next && next.Prizes("type_goods").TrueForAll(price => Has(me, price.Item, price.Count))
+        Tables.Get("castle_level").Find("level", me.Get<Castles>().Level + 1) is { } next
+            && next.Prizes("type_goods").TrueForAll(price => Has(me, price.Item, price.Count))
             ? new("UpdateCastleLevel") : null;
 
     static Errand? RaiseBuilding(Player me)
@@ -92,7 +93,8 @@ static class Spending
 
     /// <summary>The highest skills that aren't at the top yet.</summary>
     static IEnumerable<Card> FavouritesOf(Player me) =>
-        from skill in me.Get<Skills>().Levels.Where(static skill => skill.Value < Tables.Parameters.Int("maxSkillLv")).OrderByDescending(static skill => skill.Value).Take(Favourites)
+        from skill in me.Get<Skills>().Levels.Where(static skill => skill.Value < Tables.Parameters.Int("maxSkillLv"))
+            .OrderByDescending(static skill => skill.Value).Take(Favourites)
         select Card.Get(CardKind.Skill, skill.Key);
 
     /// <summary>The highest that he has the fragments for. Beyond his favourites only what is left over goes into them.</summary>

@@ -24,7 +24,8 @@ static class TaskWork
                 return new("GetClientTask", task.Id, task.Goal, list is MainTask ? 1 : 0);
             case TaskEvent.GalleryGive:
                 var gallery = new CastleGallery(me.Realm);
-                return gallery.List(RCType.System).Select(static entry => entry.Castle.Id).FirstOrDefault(castle => !gallery.IsLiked(castle, me)) is not 0 and var liked
+                return gallery.List(RCType.System).Select(static entry => entry.Castle.Id)
+                    .FirstOrDefault(castle => !gallery.IsLiked(castle, me)) is not 0 and var liked
                     ? new("DianzanCastle", liked) : null;
             case TaskEvent.Draw when me.Inventory.Count(ItemId.Coin) >= Goods.Steps("choujiang_xiaohao_pve")[Draws.CoinParts]:
                 return new("ChooseSkillPartPrize", Draws.CoinParts, 0, 0, 0);

@@ -45,7 +45,8 @@ public readonly struct Accounts(Realm realm)
         var form = NameForm.Of(name);
         if (form.StartsWith(NewPlayer, StringComparison.Ordinal) && form[NewPlayer.Length..].All(static letter => letter is 'O' or 'I' || char.IsDigit(letter)))
             return name == NewPlayer + player;
-        return !realm.Database.Rows("SELECT name FROM players WHERE id <> $1", static row => row.GetString(0), player).Exists(other => NameForm.Of(other) == form);
+        return !realm.Database.Rows("SELECT name FROM players WHERE id <> $1", static row => row.GetString(0), player)
+            .Exists(other => NameForm.Of(other) == form);
     }
 
     /// <summary>Refuses a wrong secret. An unknown account is created, and bound to this secret.</summary>

@@ -115,7 +115,8 @@ sealed partial class Arena
         // They don't all change at the same time.
         var shifted = now + TimeSpan.FromMinutes(Id * 7 % 30);
         var begin = now - new TimeSpan(shifted.TimeOfDay.Ticks % halfHour.Ticks);
-        var dice = new SplitMix64(Tables.Parameters.Int("resident_seed"), Id, DateOnly.FromDateTime(shifted.DateTime).DayNumber, (int)(shifted.TimeOfDay / halfHour));
+        var dice =
+            new SplitMix64(Tables.Parameters.Int("resident_seed"), Id, DateOnly.FromDateTime(shifted.DateTime).DayNumber, (int)(shifted.TimeOfDay / halfHour));
         var state = new ArenaState { Name = names[number - 1] };
         // The last one is always free, so that everybody finds a throne.
         var (isHeld, kept) = (dice.Next(3) > 0 && number < ArenaZone.Arenas, begin + TimeSpan.FromSeconds(dice.Next(300)));
@@ -139,7 +140,8 @@ sealed partial class Arena
         var visitors = zone.Residents.Where(resident => !state.Has(resident.Id) && !crowd.Contains(resident) && hall.PlaceOf(resident.Id) is null).ToArray();
         var visitor = ArenaFighter.Of(visitors[realm.Chance.Next(visitors.Length)]);
         if (state.Master is null) Become(realm, state.Under(visitor, now, now + NextVisit(realm)));
-        else if (ArenaHours.Left(now) < lastCall || state.Master.IsResident && !StartBout()) realm.AfterCommit(() => State = state with { NextVisit = now + NextVisit(realm) });
+        else if (ArenaHours.Left(now) < lastCall || state.Master.IsResident && !StartBout())
+            realm.AfterCommit(() => State = state with { NextVisit = now + NextVisit(realm) });
         else Meet(realm, visitor);
     }
 
@@ -151,7 +153,8 @@ sealed partial class Arena
         var lead = PointsOf(state.Master!) - PointsOf(challenger);
         var mastersChance = 1 / (1 + Math.Pow(10, -lead / EvenPoints));
         var bets = crowd.Where(guest => !state.Has(guest.Id) && guest.Id != challenger.Id && chance.Next(5) > 0)
-            .Select(guest => (now + TimeSpan.FromSeconds(2 + chance.NextDouble() * ((ready + betting).TotalSeconds - 4)), guest.Id, chance.NextDouble() < mastersChance));
+            .Select(guest =>
+                (now + TimeSpan.FromSeconds(2 + chance.NextDouble() * ((ready + betting).TotalSeconds - 4)), guest.Id, chance.NextDouble() < mastersChance));
         Become(realm, state with { Challenger = challenger, Ready = now, Bets = new() { Planned = [.. bets.OrderBy(static bet => bet.Item1)] } });
 
         int PointsOf(ArenaFighter fighter) => Person.Find(realm, fighter.Id)?.Points ?? 0;
@@ -204,7 +207,9 @@ sealed partial class Arena
         }
 
         Contender Bring(ArenaFighter fighter) =>
-            Resident.Find(fighter.Id) is { } resident ? Contender.InArena(resident, zone.Level, realm.Today) : Contender.InArena(realm.GetPlayer(fighter.Id), zone.Level);
+            Resident.Find(fighter.Id) is { } resident
+                ? Contender.InArena(resident, zone.Level, realm.Today)
+                : Contender.InArena(realm.GetPlayer(fighter.Id), zone.Level);
     }
 
     /// <summary>Looks after a fight that goes on.</summary>

@@ -27,6 +27,10 @@ sealed record ArenaBets
     {
         var due = Planned.TakeWhile(bet => bet.Due <= now).ToList();
         return due.Count == 0 ? this
-            : this with { Placed = Placed.SetItems(due.Select(static bet => KeyValuePair.Create(bet.Resident, bet.OnMaster))), Planned = Planned.RemoveRange(0, due.Count) };
+            : this with
+            {
+                Placed = Placed.SetItems(due.Select(static bet => KeyValuePair.Create(bet.Resident, bet.OnMaster))),
+                Planned = Planned.RemoveRange(0, due.Count),
+            };
     }
 }

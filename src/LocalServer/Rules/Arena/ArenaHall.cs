@@ -50,7 +50,8 @@ public sealed class ArenaHall(GameServer server)
         var (realm, points, purse) = (player.Realm, player.Get<Standing>().BestPoints, player.Get<ArenaPurse>());
         if (!SystemUnlocks.IsOpen(SystemId, player) || PlaceOf(player.Id) is not null || !player.Get<Profile>().TakesFights) return false;
         var arena = awake.Find(arena => arena.Zone.Has(points) && arena.State!.Master is { IsResident: false } && arena.Waits(realm));
-        if (arena is null && atHome >= untilResidents && purse.InvitedOn < player.Today) arena = All.FirstOrDefault(arena => arena.Zone.Has(points) && arena.Waits(realm));
+        if (arena is null && atHome >= untilResidents && purse.InvitedOn < player.Today)
+            arena = All.FirstOrDefault(arena => arena.Zone.Has(points) && arena.Waits(realm));
         if (arena is null) return false;
         if (arena.StateAt(realm.Now).Master!.IsResident) purse.InvitedOn = player.Today;
         if (realm.Server.Chats.Find(arena.Id) is null) realm.Server.Chats.Open(realm, arena.Chat);

@@ -30,5 +30,6 @@ sealed class CampScores(Realm realm, CampRound round)
         "INSERT INTO camp_scores VALUES ($1, $2, $3, 0, $4)", round.Number, player, (int)camp, realm.Now.ToUnixTimeMilliseconds());
 
     public void Add(int player, int points) => realm.Database.Execute(
-        "UPDATE camp_scores SET score = score + $3, since = $4 WHERE round = $1 AND player = $2", round.Number, player, points, realm.Now.ToUnixTimeMilliseconds());
+        "UPDATE camp_scores SET score = score + $3, since = $4 WHERE round = $1 AND player = $2",
+        round.Number, player, points, realm.Now.ToUnixTimeMilliseconds());
 }

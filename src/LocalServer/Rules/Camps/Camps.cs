@@ -1,6 +1,8 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>The player's part in the two camps: the side, the tickets of each day, and the prizes for points. What is left at the end comes by letter.</summary>
+/// <summary>
+/// The player's part in the two camps: the side, the tickets of each day, and the prizes for points. What is left at the end comes by letter.
+/// </summary>
 [SavedAs("camps")]
 public sealed class Camps : PlayerRecord
 {
@@ -75,7 +77,8 @@ public sealed class Camps : PlayerRecord
         var (score, place, placeInCamp) = (scores.ScoreOf(Player.Id), scores.PlaceOf(Player.Id), scores.PlaceOf(Player.Id, Camp));
         var lead = scores.Total(Camp) - scores.Total(Camp.Other());
         Prizes goods = [];
-        foreach (var level in Tables.Get("camp_level").Where(level => level.Int("left") <= score && !Taken.Contains(level.Id))) goods.Add(level.Prizes("rewards"));
+        foreach (var level in Tables.Get("camp_level").Where(level => level.Int("left") <= score && !Taken.Contains(level.Id)))
+            goods.Add(level.Prizes("rewards"));
         goods.Add(RowOf(place).Prizes("rewards"));
         goods.Add(RowOf(placeInCamp).Prizes(lead >= 0 ? "win_rewards" : "fail_rewards"));
         var result = lead == 0 ? "两阵营积分持平" : $"{(lead > 0 ? Camp : Camp.Other()).Name()}阵营获胜";

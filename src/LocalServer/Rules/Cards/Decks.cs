@@ -33,7 +33,8 @@ public sealed class Decks : PlayerRecord
     public int[] ForTournament(int hero)
     {
         var (decks, grade) = (OfAny(hero), Tables.Parameters.Int("jbs_hero_level"));
-        return [.. (decks.Tournament ?? decks.Current).Select((skill, slot) => skill != 0 && IsOpen(slot, grade) && MayUseInTournament(hero, skill) ? skill : 0)];
+        return [.. (decks.Tournament ?? decks.Current)
+            .Select((skill, slot) => skill != 0 && IsOpen(slot, grade) && MayUseInTournament(hero, skill) ? skill : 0)];
     }
 
     /// <summary>For a hero who joins the player. The sets that he may have been lent with are from another day.</summary>

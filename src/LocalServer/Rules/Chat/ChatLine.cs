@@ -7,5 +7,6 @@ public sealed record ChatLine(Player Author, string Text, DateTimeOffset Time)
 
     public static object Sender(Player player) => Sender(Person.Of(player));
 
-    public static object Sender(Person person) => new { user_id = person.Id, name = person.Name, head = person.Head, headbox = person.Frame, title = person.Title };
+    public static object Sender(Person person) =>
+        new { user_id = person.Id, name = person.Name, head = person.Head, headbox = person.Frame, title = person.Title };
 }

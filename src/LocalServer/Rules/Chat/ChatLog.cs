@@ -23,7 +23,8 @@ public readonly struct ChatLog(Realm realm, string chat)
     public ChatLine Write(Player author, string text)
     {
         var line = new ChatLine(author, ChatText.Clean(text, ChatText.Longest), realm.Now);
-        realm.Database.Execute("INSERT INTO chat_lines (chat, time, player, text) VALUES ($1, $2, $3, $4)", chat, line.Time.ToUnixTimeSeconds(), author.Id, line.Text);
+        realm.Database.Execute(
+            "INSERT INTO chat_lines (chat, time, player, text) VALUES ($1, $2, $3, $4)", chat, line.Time.ToUnixTimeSeconds(), author.Id, line.Text);
         realm.Database.Execute(
             "DELETE FROM chat_lines WHERE chat = $1 AND id <= (SELECT id FROM chat_lines WHERE chat = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)", chat, Kept);
         return line;

@@ -58,7 +58,8 @@ public sealed class ChatRoom(int id, bool isWorld = false)
     /// <summary>Shows one of the people a line from the room itself, once the transaction is committed.</summary>
     public void Tell(Realm realm, int player, string text)
     {
-        if (people.TryGetValue(player, out var place)) place.Session.Push(realm, "NoticeAllChatUsers", new { user_info = new { user_id = Itself }, chat = text });
+        if (people.TryGetValue(player, out var place))
+            place.Session.Push(realm, "NoticeAllChatUsers", new { user_info = new { user_id = Itself }, chat = text });
     }
 
     /// <summary>Calls a method of everybody's client, once the transaction is committed.</summary>

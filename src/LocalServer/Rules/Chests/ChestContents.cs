@@ -46,7 +46,9 @@ static class ChestContents
     {
         var row = Tables.Get("box_config")[box];
         // The client lists the tournament's white cards as what is left beside the coloured ones.
-        var white = row.Int("BoxNum") == Tournament ? row.Int("whiteskill") - row.Int("yellowskill") - row.Int("purpleskill") - row.Int("blueskill") : (int?)null;
+        var white = row.Int("BoxNum") == Tournament
+            ? row.Int("whiteskill") - row.Int("yellowskill") - row.Int("purpleskill") - row.Int("blueskill")
+            : (int?)null;
         var greenParts = BoxLine.GreenParts(row.Cells);
         var (pool, buffs) = (new CardPool(player), player.Get<Buffs>());
         // The hero of a chest that holds his own skills.

@@ -46,7 +46,8 @@ sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins,
     }
 
     /// <summary>For duels that aren't about points.</summary>
-    public static DuelPay ChestOnly(Player player, Outcome outcome) => new(null, 0, outcome == Outcome.Win ? GrantChest(player, outcome, int.MaxValue) : 0, 0, 0);
+    public static DuelPay ChestOnly(Player player, Outcome outcome) =>
+        new(null, 0, outcome == Outcome.Win ? GrantChest(player, outcome, int.MaxValue) : 0, 0, 0);
 
     static Score ScoreOf(Player player, Outcome outcome, bool strongOpponent)
     {

@@ -31,7 +31,8 @@ sealed class Matchmaker
             from other in searches
             where other.Key != player.Id && IsSearching(other.Key, now) && !duels.IsEngaged(other.Key) && !duels.NoShows.Part(player.Id, other.Key)
             orderby other.Value.Since
-            select (Player: player.Realm.GetPlayer(other.Key), other.Value.For)).FirstOrDefault(other => other.Player.IsOnline && search.For.Suits(player, other.Player, other.For));
+            select (Player: player.Realm.GetPlayer(other.Key), other.Value.For))
+                .FirstOrDefault(other => other.Player.IsOnline && search.For.Suits(player, other.Player, other.For));
         if (person.Player is not null) return (person.For.Bring(person.Player), search.For.Bring(player), search.For.Begin(player, person.Player, person.For));
         if (now - search.Since < ExpectedWait(player.Realm)) return null;
 

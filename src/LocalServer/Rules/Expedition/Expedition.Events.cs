@@ -28,7 +28,8 @@ public sealed partial class Expedition
                 Taken[landmark.id] = new(Now);
                 met.Add(Happen(landmark.id, EventOf(landmark)));
             }
-            else if (cell == way[^1] && Waiting.Find(each => each.Cell == Map.IdOf(cell)) is { } waiting) met.Add(new(waiting.Cell, waiting.Event, waiting.Results));
+            else if (cell == way[^1] && Waiting.Find(each => each.Cell == Map.IdOf(cell)) is { } waiting)
+                met.Add(new(waiting.Cell, waiting.Event, waiting.Results));
         }
         return met;
     }

@@ -39,7 +39,8 @@ public sealed partial class Expedition : PlayerRecord
     long Now => Player.Now.ToUnixTimeSeconds();
 
     /// <summary>The castles, chests or monsters that the player has seen.</summary>
-    public IEnumerable<LatticeMapData> Seen(LatticeMapType type) => Map.Things.Where(thing => thing.latticeMapType == type && (thing.isMain || IsOpen(thing.GetPos())));
+    public IEnumerable<LatticeMapData> Seen(LatticeMapType type) =>
+        Map.Things.Where(thing => thing.latticeMapType == type && (thing.isMain || IsOpen(thing.GetPos())));
 
     /// <summary>Unix seconds; 0 if it never was.</summary>
     public long TakenAt(LatticeMapData thing) => Taken.GetValueOrDefault(thing.id)?.At ?? 0;

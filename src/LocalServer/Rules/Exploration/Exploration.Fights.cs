@@ -88,7 +88,8 @@ public sealed partial class Exploration
         var row = Tables.Get("pve_map_prize")[monster.prize.GetStrVal(0)];
         var prizes = row.Prizes("guding_prize");
         var drops = row.Prizes("prize_str");
-        if (drops.Count > 0 && (isFirst || Player.Chance.NextSingle() < Tables.Parameters.Float("pve_drop_rate"))) prizes.Add([drops[Player.Chance.Next(drops.Count)]]);
+        if (drops.Count > 0 && (isFirst || Player.Chance.NextSingle() < Tables.Parameters.Float("pve_drop_rate")))
+            prizes.Add([drops[Player.Chance.Next(drops.Count)]]);
         if (isFirst) prizes.Add(row.Prizes("first_prize"));
         return Player.Inventory.Grant(prizes);
     }

@@ -14,7 +14,11 @@ readonly struct PeopleSearch(Player player)
     {
         player.Limit(searches);
         text = text.Trim();
-        if (text.StartsWith('#')) return int.TryParse(text.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var id) && id != player.Id ? Person.Find(player.Realm, id) : null;
+        if (text.StartsWith('#'))
+        {
+            var isOther = int.TryParse(text.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var id) && id != player.Id;
+            return isOther ? Person.Find(player.Realm, id) : null;
+        }
         if (text.Length is 0 or > PlayerText.LongestName) return null;
         var found = player.Realm.Database.Value<int>(
             """

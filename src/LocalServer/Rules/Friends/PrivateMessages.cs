@@ -56,7 +56,8 @@ public readonly struct PrivateMessages(Realm realm)
         foreach (var batch in messages.Select(static each => new { send_id = each.Sender, send_time = each.Time, message = each.Text }).InBatches())
             session.Push(realm, "NoticeFriendChat", batch);
         var last = messages[^1].Id;
-        realm.AfterCommit(() => session.OnNextCall = later => later.Database.Execute("DELETE FROM private_messages WHERE receiver = $1 AND id <= $2", to.Id, last));
+        realm.AfterCommit(
+            () => session.OnNextCall = later => later.Database.Execute("DELETE FROM private_messages WHERE receiver = $1 AND id <= $2", to.Id, last));
     }
 
     readonly record struct Message(long Id, int Sender, long Time, string Text);

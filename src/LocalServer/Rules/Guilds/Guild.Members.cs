@@ -90,7 +90,8 @@ partial class Guild
     void EndApplicationsOf(int resident)
     {
         var asked = Realm.Database.Rows(
-            "SELECT owner FROM records, json_each(records.json, '$.Applications') WHERE kind = 'guild' AND json_extract(value, '$.Id') = $1", static row => row.GetInt32(0), resident);
+            "SELECT owner FROM records, json_each(records.json, '$.Applications') WHERE kind = 'guild' AND json_extract(value, '$.Id') = $1",
+            static row => row.GetInt32(0), resident);
         foreach (var guild in asked.Where(guild => guild != Id)) Find(Realm, guild)?.Settle(resident);
     }
 

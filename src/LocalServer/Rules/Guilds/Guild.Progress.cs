@@ -14,7 +14,8 @@ partial class Guild
     public static IEnumerable<Row> Achievements => Tables.Get("group_achievement");
 
     /// <summary>All that are complete, and the next of each kind.</summary>
-    public IEnumerable<Row> Shown => Achievements.GroupBy(GoalOf).SelectMany(rows => rows.Where(IsComplete).Concat(rows.Where(row => !IsComplete(row)).Take(1)));
+    public IEnumerable<Row> Shown =>
+        Achievements.GroupBy(GoalOf).SelectMany(rows => rows.Where(IsComplete).Concat(rows.Where(row => !IsComplete(row)).Take(1)));
 
     public bool IsComplete(Row achievement) => Progress.GetValueOrDefault(GoalOf(achievement)) >= achievement.Int("maxprogress");
 

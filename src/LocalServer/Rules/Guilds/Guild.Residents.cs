@@ -42,7 +42,9 @@ partial class Guild
     void Grow()
     {
         if (Day >= Realm.Today) return;
-        var free = Admission == Admission.Closed ? 0 : MostMembers / 2 - Members.Count - Applications.Count(static application => Resident.Find(application.Id) is not null);
+        var free = Admission == Admission.Closed
+            ? 0
+            : MostMembers / 2 - Members.Count - Applications.Count(static application => Resident.Find(application.Id) is not null);
         var arrivals = Math.Min(free, NewADay * (Realm.Today.DayNumber - Day.DayNumber));
         Day = Realm.Today;
         if (arrivals <= 0) return;
@@ -61,7 +63,8 @@ partial class Guild
     public static List<Resident> FreeResidents(Realm realm)
     {
         var taken = realm.Database.Rows(
-            "SELECT json_extract(value, '$.Id') FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild'", static row => row.GetInt32(0)).ToHashSet();
+            "SELECT json_extract(value, '$.Id') FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild'",
+            static row => row.GetInt32(0)).ToHashSet();
         return [.. Resident.All.Where(resident => !taken.Contains(resident.Id) && ResidentGuild.Of(resident) is null)];
     }
 

@@ -77,7 +77,8 @@ sealed partial class Guild : SharedRecord
     {
         if (Resident.Find(person) is not { } resident) return realm.GetPlayer(person).Get<GuildMembership>().Guild;
         var guilds = ResidentGuild.Of(resident) is { } founded ? [founded.Id] : realm.Database.Rows(
-            "SELECT owner FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild' AND json_extract(value, '$.Id') = $1", static row => row.GetInt32(0), person);
+            "SELECT owner FROM records, json_each(records.json, '$.Members') WHERE kind = 'guild' AND json_extract(value, '$.Id') = $1",
+            static row => row.GetInt32(0), person);
         return guilds.Select(id => Find(realm, id)).FirstOrDefault(guild => guild?.Find(person) is not null);
     }
 

@@ -44,7 +44,8 @@ sealed class GuildMembership : PlayerRecord
     public DateTimeOffset NextRequest => LastRequest + requestPause;
 
     public static List<int> Of(Realm realm, int guild) => realm.Database.Rows(
-        "SELECT owner FROM records WHERE kind = 'guild-membership' AND json_extract(json, '$.GuildId') = $1 ORDER BY owner", static row => row.GetInt32(0), guild);
+        "SELECT owner FROM records WHERE kind = 'guild-membership' AND json_extract(json, '$.GuildId') = $1 ORDER BY owner",
+        static row => row.GetInt32(0), guild);
 
     /// <summary>Refuses a player who has a guild, or has just left one.</summary>
     public void RequireFree()

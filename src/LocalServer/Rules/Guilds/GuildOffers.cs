@@ -71,5 +71,6 @@ sealed class GuildOffers(DuelHall hall)
             && !Friends.Blocks(realm, waiting, player.Id) && !Friends.Blocks(realm, player.Id, waiting);
     }
 
-    Hashtable RowOf(Guild guild, Player player, string what) => GuildRows.OfOffer(guild, Person.Of(player), what, open.GetValueOrDefault(player.Id, player.Now));
+    Hashtable RowOf(Guild guild, Player player, string what) =>
+        GuildRows.OfOffer(guild, Person.Of(player), what, open.GetValueOrDefault(player.Id, player.Now));
 }

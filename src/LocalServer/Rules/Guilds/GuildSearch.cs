@@ -27,7 +27,8 @@ readonly struct GuildSearch(Player player)
         text = text.Trim();
         var realm = player.Realm;
         if (text.Length == 0) return [];
-        List<int> ids = realm.Database.Rows("SELECT id FROM guilds WHERE instr(lower(name), lower($1)) ORDER BY id LIMIT $2", static row => row.GetInt32(0), text, Found);
+        List<int> ids =
+            realm.Database.Rows("SELECT id FROM guilds WHERE instr(lower(name), lower($1)) ORDER BY id LIMIT $2", static row => row.GetInt32(0), text, Found);
         ids.AddRange(ResidentGuild.All.Where(guild => guild.Name.Contains(text, StringComparison.Ordinal)).Select(static guild => guild.Id));
         if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) ids.Insert(0, number);
         return ids.Distinct().Select(id => Guild.Find(realm, id)).OfType<Guild>().Take(Found);

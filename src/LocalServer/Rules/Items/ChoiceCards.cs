@@ -8,7 +8,8 @@ static class ChoiceCards
 
     /// <summary>Replaces the choice cards of a prize by what was chosen.</summary>
     /// <param name="choice">Counted from 1; 0 leaves the cards as they are.</param>
-    public static Prizes Choose(Prizes prizes, int choice) => choice == 0 ? prizes : [.. prizes.Select(prize => IsCard(prize.Item) ? Chosen(prize, choice) : prize)];
+    public static Prizes Choose(Prizes prizes, int choice) =>
+        choice == 0 ? prizes : [.. prizes.Select(prize => IsCard(prize.Item) ? Chosen(prize, choice) : prize)];
 
     static bool IsCard(int item) => Prize.GetTypeById(item) == PrizeType.choose_card;
 

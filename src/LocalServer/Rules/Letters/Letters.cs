@@ -42,7 +42,10 @@ public sealed class Letters : PlayerRecord
         if (letter.State == Status.Unread) letter.State = letter.HasGoods ? Status.Waiting : Status.Done;
     }
 
-    /// <summary>Grants a letter's goods; one without goods is read then. Null if there is nothing to take any more, or the hero that it lets the player choose is missing.</summary>
+    /// <summary>
+    /// Grants a letter's goods; one without goods is read then. Null if there is nothing to take any more, or the hero that it lets the player choose is
+    /// missing.
+    /// </summary>
     /// <param name="hero">The hero's id, or its place among those that the player doesn't have.</param>
     public Prizes? Take(int id, int? hero)
     {

@@ -16,7 +16,8 @@ public sealed class EndlessRanking(Realm realm, int level)
     const int DaysOfWeek = 7;
 
     /// <summary>Best first.</summary>
-    public List<Ranking.Entry> Entries => [.. realm.Scores.PeopleOf(NumberOf(level), least: 1).Concat(Residents).OrderByDescending(static entry => entry.Points)];
+    public List<Ranking.Entry> Entries =>
+        [.. realm.Scores.PeopleOf(NumberOf(level), least: 1).Concat(Residents).OrderByDescending(static entry => entry.Points)];
 
     /// <summary>Its number among the <see cref="Scores"/>.</summary>
     public static int NumberOf(int level) => FirstNumber + level;

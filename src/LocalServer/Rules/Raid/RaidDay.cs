@@ -22,7 +22,8 @@ sealed class RaidDay(DateOnly date)
 
     /// <summary>The share of the day's hours that has passed.</summary>
     public double Passed(DateTimeOffset now) =>
-        Hours.Sum(span => Math.Clamp((now.TimeOfDay - span.From).TotalHours, 0, (span.To - span.From).TotalHours)) / Hours.Sum(static span => (span.To - span.From).TotalHours);
+        Hours.Sum(span => Math.Clamp((now.TimeOfDay - span.From).TotalHours, 0, (span.To - span.From).TotalHours))
+            / Hours.Sum(static span => (span.To - span.From).TotalHours);
 
     /// <summary>The beast's health, life by life; the last life repeats.</summary>
     public IEnumerable<(int Health, int Layers)> Lives()

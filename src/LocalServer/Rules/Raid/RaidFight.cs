@@ -72,10 +72,14 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
         var help = (int)(own * (LeastHelp + (1 - LeastHelp) * realm.Chance.NextDouble()));
         RaidDamage.Of(realm).Add(realm, player.Id, own, resident, resident == 0 ? 0 : help);
         var shown = Array.ConvertAll(members, member => member == resident ? help : ScoreOf(member));
-        var prizes = player.Inventory.Grant(new Prizes { { ItemId.Coin, Coins + CoinsPerBox * BoxesFor(Math.Min(health, most)) }, { RandomFragment, Fragments } });
+        var prizes =
+            player.Inventory.Grant(new Prizes { { ItemId.Coin, Coins + CoinsPerBox * BoxesFor(Math.Min(health, most)) }, { RandomFragment, Fragments } });
         return new
         {
-            user_score = members.Zip(shown, (member, score) => new { userid = member, name = Person.Find(realm, member)?.PlainName ?? "", roleid = HeroOf(realm, member), score, fight_time = TimeOf(member) }),
+            user_score = members.Zip(shown, (member, score) => new
+            {
+                userid = member, name = Person.Find(realm, member)?.PlainName ?? "", roleid = HeroOf(realm, member), score, fight_time = TimeOf(member),
+            }),
             is_head = shown[0] >= shown[1] ? 1 : 0,
             prize = prizes.ToTable(),
         };
@@ -103,7 +107,8 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
         return Math.Min(boxes, Tables.Parameters.Int("boss_box_maxcount"));
     }
 
-    int HeroOf(Realm realm, int member) => member == resident ? Resident.Find(member)!.Hero : Room.SeatOf(member)?.Hero ?? realm.GetPlayer(member).Get<Heroes>().Played;
+    int HeroOf(Realm realm, int member) =>
+        member == resident ? Resident.Find(member)!.Hero : Room.SeatOf(member)?.Hero ?? realm.GetPlayer(member).Get<Heroes>().Played;
 
     void Charge(Player player)
     {

@@ -77,7 +77,8 @@ public sealed class RaidHall(GameServer server)
     {
         RequireFree(player);
         // The form's first entry is no limit, and the others stand one below the grade that they name.
-        var room = new RaidRoom(player.Id, RaidRoom.CheckedName(name), Math.Max(0, RaidRoom.CheckedLimit(limit) - 1), RaidRoom.CheckedPassword(password), isListed, isMatched: false, Now);
+        var room = new RaidRoom(player.Id, RaidRoom.CheckedName(name), Math.Max(0, RaidRoom.CheckedLimit(limit) - 1), RaidRoom.CheckedPassword(password),
+            isListed, isMatched: false, Now);
         Leave(player);
         return rooms[player.Id] = room;
     }
@@ -100,7 +101,8 @@ public sealed class RaidHall(GameServer server)
     {
         var room = RequireRoom(player, player.Id);
         Refuse.If(room.Guest is not null, "房间已满，无法邀请");
-        Refuse.Unless(player.Get<Friends>().All.Contains(id) || player.Get<GuildMembership>().Guild?.Members.Exists(member => member.Id == id) == true, "只能邀请好友或公国成员");
+        Refuse.Unless(
+            player.Get<Friends>().All.Contains(id) || player.Get<GuildMembership>().Guild?.Members.Exists(member => member.Id == id) == true, "只能邀请好友或公国成员");
         if (Resident.Find(id) is null)
         {
             var other = player.Realm.GetPlayer(id);
@@ -339,7 +341,8 @@ public sealed class RaidHall(GameServer server)
     Resident Partner(Player player)
     {
         var points = player.Get<Standing>().Points;
-        var near = Resident.All.Where(each => RoomOf(each.Id) is null).OrderBy(each => Math.Abs(each.PointsOn(player.Today) - points)).Take(NearestResidents).ToArray();
+        var near = Resident.All.Where(each => RoomOf(each.Id) is null).OrderBy(each => Math.Abs(each.PointsOn(player.Today) - points)).Take(NearestResidents)
+            .ToArray();
         return near[player.Chance.Next(near.Length)];
     }
 }

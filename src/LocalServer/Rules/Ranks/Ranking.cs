@@ -30,5 +30,6 @@ public sealed class Ranking(Realm realm)
         static row => (new Entry(row.GetInt32(0), row.GetString(1), row.GetInt32(2)), row.GetInt32(3)), Seasons.At("season", realm.Now));
 
     static IEnumerable<Entry> Sorted(IEnumerable<Entry> people, DateOnly day) =>
-        people.Concat(Resident.All.Select(resident => new Entry(resident.Id, resident.Name, resident.PointsOn(day)))).OrderByDescending(static entry => entry.Points);
+        people.Concat(Resident.All.Select(resident => new Entry(resident.Id, resident.Name, resident.PointsOn(day))))
+            .OrderByDescending(static entry => entry.Points);
 }

@@ -46,7 +46,8 @@ sealed class SeasonRanking : SharedRecord
     public static Prizes PrizesFor(int place)
     {
         foreach (var range in place == 0 ? [] : Tables.Parameters.Text("season_place_prize").Split('|'))
-            if (range.Split(':') is [var last, var prizes] && place <= int.Parse(last, CultureInfo.InvariantCulture)) return Prizes.Parse(prizes.Replace(';', '|'));
+            if (range.Split(':') is [var last, var prizes] && place <= int.Parse(last, CultureInfo.InvariantCulture))
+                return Prizes.Parse(prizes.Replace(';', '|'));
         return new();
     }
 

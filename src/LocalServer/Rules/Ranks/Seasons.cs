@@ -81,5 +81,6 @@ public sealed class Seasons : PlayerRecord
 
     /// <summary>The title that a tier brings, if any.</summary>
     static Prizes TitleOf(int tier) =>
-        [.. from pair in ZMethodTool.SplitEntries(Tables.Get("ranking_list_limit")[RankingBoard.OwnTier].Text("list_reward_ranking")) where pair[0] == tier select (pair[1], 1)];
+        [.. from pair in ZMethodTool.SplitEntries(Tables.Get("ranking_list_limit")[RankingBoard.OwnTier].Text("list_reward_ranking"))
+            where pair[0] == tier select (pair[1], 1)];
 }

@@ -1,6 +1,8 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>The one task of the main line. Its prize brings the next one. All of them count from the account's first day, so nothing has to be done twice.</summary>
+/// <summary>
+/// The one task of the main line. Its prize brings the next one. All of them count from the account's first day, so nothing has to be done twice.
+/// </summary>
 public sealed class MainTask : TaskList
 {
     public int Current { get; private set; }

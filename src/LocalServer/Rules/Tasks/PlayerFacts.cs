@@ -11,7 +11,8 @@ static class PlayerFacts
         [TaskEvent.Skills] = static player => player.Get<Skills>().Levels.Count,
         [TaskEvent.Parts] = static player => player.Get<Castles>().PartSkins.Count,
         [TaskEvent.Castle] = static player => PartsInUse(player).Count(),
-        [TaskEvent.Machine] = static player => PartsInUse(player).Count(static part => Tables.Get("castle_parts").Find(part.Id) is { } row && ResidentCastle.Acts(row)),
+        [TaskEvent.Machine] = static player =>
+            PartsInUse(player).Count(static part => Tables.Get("castle_parts").Find(part.Id) is { } row && ResidentCastle.Acts(row)),
         [TaskEvent.CastleLevel] = static player => player.Get<Castles>().Level,
         [TaskEvent.Build] = static player => player.Get<Buildings>().All[MainSystemType.Main].Level,
         [TaskEvent.TowerTop] = static player => player.Get<CastleChallenge>().HighestLevel,

@@ -18,7 +18,9 @@ public sealed class SevenDays
 
     /// <summary>The round and when it began, as clients read it; empty after the last round.</summary>
     public string Text(Player player) =>
-        Pages is [var first, ..] ? $"{first.Round},{new DateTimeOffset(FirstDay(player).AddDays((first.Round - 1) * DaysARound), player.Now.Offset).ToUnixTimeSeconds()}" : "";
+        Pages is [var first, ..]
+            ? $"{first.Round},{new DateTimeOffset(FirstDay(player).AddDays((first.Round - 1) * DaysARound), player.Now.Offset).ToUnixTimeSeconds()}"
+            : "";
 
     public SevenDayPage PageOf(int task) => Pages.Find(page => page.Rows.Any(row => row.Id == task)) ?? throw new RefusedException("没有这个任务");
 

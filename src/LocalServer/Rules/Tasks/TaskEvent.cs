@@ -62,7 +62,9 @@ public enum TaskEvent
     DayHeroes,
     WeekHeroes,
 
-    /// <summary>These are read from the player's records, see <see cref="PlayerFacts"/>. Counting one says that it has changed; the best value counts.</summary>
+    /// <summary>
+    /// These are read from the player's records, see <see cref="PlayerFacts"/>. Counting one says that it has changed; the best value counts.
+    /// </summary>
     Grade,
     Points,
     Heroes,

@@ -32,7 +32,8 @@ sealed class TournamentDay(DateOnly date)
 
     /// <summary>Everybody may use these, and must.</summary>
     public int[] RequiredSkills => field ??= Draw(Purpose.RequiredSkills, "must_skills", Card.All(CardKind.Skill)
-        .Where(static card => card is { Hero: 0, IsLegend: false } && Standing.TierOf(card.Points) == FirstTier && ResidentDeck.CanCast(card)).Select(static card => card.Id));
+        .Where(static card => card is { Hero: 0, IsLegend: false } && Standing.TierOf(card.Points) == FirstTier && ResidentDeck.CanCast(card))
+        .Select(static card => card.Id));
 
     public int[] LockedHeroes => field ??= Draw(Purpose.LockedHeroes, "lock_role", Heroes.All.Except([Heroes.First, GamePara.FreeHero, TrialHero]));
 
@@ -71,7 +72,8 @@ sealed class TournamentDay(DateOnly date)
     public int[] Adapt(int[] deck, IEnumerable<Card> pool)
     {
         deck = [.. deck];
-        var others = new Queue<int>(pool.Where(card => !card.IsLegend && ResidentDeck.CanCast(card)).Select(static card => card.Id).Except([.. deck, .. LockedSkills, .. RequiredSkills]));
+        var others = new Queue<int>(pool.Where(card => !card.IsLegend && ResidentDeck.CanCast(card)).Select(static card => card.Id)
+            .Except([.. deck, .. LockedSkills, .. RequiredSkills]));
         for (var slot = 1; slot < deck.Length; slot++)
             if (LockedSkills.Contains(deck[slot])) deck[slot] = others.TryDequeue(out var other) ? other : 0;
         // The first slot has the hero's own skill.

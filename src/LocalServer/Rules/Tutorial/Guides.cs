@@ -29,7 +29,8 @@ public sealed class Guides : PlayerRecord
         [21] = static player => player.Get<CastleChallenge>().Stars.ContainsKey(2),
         [22] = static player => player.Get<CastleChallenge>().Stars.ContainsKey(3),
         [23] = static player => player.Get<CastleChallenge>().Stars.ContainsKey(6),
-        [24] = static player => player.Get<Exploration>().Levels.Values.Any(static level => level.Monsters.ContainsKey("101") && level.Monsters.ContainsKey("102")),
+        [24] = static player =>
+            player.Get<Exploration>().Levels.Values.Any(static level => level.Monsters.ContainsKey("101") && level.Monsters.ContainsKey("102")),
         [26] = static player => player.Get<Exploration>().LastWaystone is not null,
         [28] = static player => player.Get<Exploration>().Levels.Values.Any(static level => level.Monsters.ContainsKey("103")),
         [29] = static player => player.Get<Tasks>().SevenDays.Pages.Exists(static page => page.Taken.Count > 0),

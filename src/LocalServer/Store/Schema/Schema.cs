@@ -13,7 +13,8 @@ static class Schema
 
     const string Prefix = "schema/";
 
-    static readonly string[] steps = [.. Assembly.GetExecutingAssembly().GetManifestResourceNames().Where(name => name.StartsWith(Prefix)).Order(StringComparer.Ordinal)];
+    static readonly string[] steps =
+        [.. Assembly.GetExecutingAssembly().GetManifestResourceNames().Where(name => name.StartsWith(Prefix)).Order(StringComparer.Ordinal)];
 
     public static int VersionOf(Database database) => database.Value<int>("PRAGMA user_version");
 

@@ -37,7 +37,8 @@ public sealed partial class NFActionMount_CastleCore : UnitScript<NFServant>
     protected override void Notice(string name, NFActionTree tree)
     {
         if (name == "Ready") Run(ref waitInitAtkTask, ReadyAtk());
-        else if (name == "AddSkillOver" && tree.GetP<NFUnitInfo>("释放技能单位") is { unit: NFServant caster } made && !NFUnitInfoTools.CheckNoneOrDes(made)) AddCaster(caster);
+        else if (name == "AddSkillOver" && tree.GetP<NFUnitInfo>("释放技能单位") is { unit: NFServant caster } made && !NFUnitInfoTools.CheckNoneOrDes(made))
+            AddCaster(caster);
     }
 
     protected override void Die(NFDestroyEvent? e)
@@ -71,7 +72,8 @@ public sealed partial class NFActionMount_CastleCore : UnitScript<NFServant>
         {
             yield return QelWaitTime.Wait(wait);
             var other = NFFight.current!.teamL;
-            var targets = other.stages.Concat(other.servants.Where(static servant => servant.tags!.HasTag(CastleCoreController.PartTag) || servant.tags!.HasTag("城堡核心")));
+            var targets =
+                other.stages.Concat(other.servants.Where(static servant => servant.tags!.HasTag(CastleCoreController.PartTag) || servant.tags!.HasTag("城堡核心")));
             unit.NoticeToTreeEvent("Attack", targets.ToList().GetRandom()!.heart!.Position);
         }
     }

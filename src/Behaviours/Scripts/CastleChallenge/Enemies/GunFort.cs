@@ -20,7 +20,8 @@ public abstract class GunFort : PostHolder
         base.Wake();
         turret = Animator.Get<NFActionMount_31110GunFollow>()!;
         turret.OnAttack += ShootTurret;
-        shootTogethers = [.. Object.FindAllBelow<NFActionMount_Flag>(inactiveToo: true).Where(static mark => mark.tag == "ShootTogether").Select(static mark => mark.trans)];
+        shootTogethers =
+            [.. Object.FindAllBelow<NFActionMount_Flag>(inactiveToo: true).Where(static mark => mark.tag == "ShootTogether").Select(static mark => mark.trans)];
     }
 
     protected override void Appear()

@@ -76,7 +76,8 @@ public sealed partial class PuppetMaster
     void StopTime(NFFight fight)
     {
         var (own, other) = (unit.team!, unit.team!.other!);
-        foreach (var still in (NFUnit[])[.. own.servants, .. own.rangeitems, .. own.arrows, .. other.roles, .. other.servants, .. other.rangeitems, .. other.arrows])
+        foreach (var still in (NFUnit[])[
+            .. own.servants, .. own.rangeitems, .. own.arrows, .. other.roles, .. other.servants, .. other.rangeitems, .. other.arrows])
             if (still != unit) Hold(still);
         fight.OnCreateUnit += HoldNew;
         stopped.Add(() => fight.OnCreateUnit -= HoldNew);

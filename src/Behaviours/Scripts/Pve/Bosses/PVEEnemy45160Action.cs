@@ -56,7 +56,8 @@ public sealed class PVEEnemy45160Action : StageEnemyScript, IStageBoss
     public void Enter(SceneObject stage) =>
         MoveTransList =
         [
-            .. stage.FindAllBelow<PVEEnemy45160Flag>().Where(static flag => flag.flagType == PVEEnemy45160Flag.FlagType.Move).Select(static flag => flag.Transform),
+            .. stage.FindAllBelow<PVEEnemy45160Flag>().Where(static flag => flag.flagType == PVEEnemy45160Flag.FlagType.Move)
+                .Select(static flag => flag.Transform),
         ];
 
     protected override void Wake()

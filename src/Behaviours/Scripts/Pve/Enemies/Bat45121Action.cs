@@ -104,7 +104,8 @@ public sealed class Bat45121Action : UnitScript<NFEnemy>
         var dash = DashSpeed * Need<float>("speedrate") * (target - unit.Transform.Position).Unit();
         Steer(dash);
         motion.SetSpeed(dash.X / 2, dash.Y / 2);
-        for (var elapsed = 0f; unit.Transform.Position.X > target.X - Beyond && elapsed < LongestDash; elapsed += QelFixedUpdateManager.deltaTime) yield return null;
+        for (var elapsed = 0f; unit.Transform.Position.X > target.X - Beyond && elapsed < LongestDash; elapsed += QelFixedUpdateManager.deltaTime)
+            yield return null;
     }
 
     /// <summary>Whether a hero is within reach of the dash.</summary>

@@ -16,7 +16,9 @@ static class Links
         return mark;
     }
 
-    /// <summary>Lays an effect from one point to another. The link in it turns and stretches; without one the whole effect does, which is one world unit long.</summary>
+    /// <summary>
+    /// Lays an effect from one point to another. The link in it turns and stretches; without one the whole effect does, which is one world unit long.
+    /// </summary>
     public static void Stretch(FightEffect? link, Vector3 from, Vector3 to)
     {
         if (link is null) return;

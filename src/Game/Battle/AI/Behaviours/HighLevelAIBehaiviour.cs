@@ -63,7 +63,8 @@ public sealed class HighLevelAIBehaiviour : AIPart
         if (drawn.Contains(Ability.IdleJumps)) aiMoveStrategy.jumpRateWhenOnlyHasMainPlan = Rng.Range(row.MinJumpRate, row.MaxJumpRate);
         Add<UseLegendSkillAlways>(drawn.Contains(Ability.LegendSkill) && !Object.GetOrAdd<ComboController>().IsCombosContainLegendSkill());
         Add<ForceDodgeArrows>(drawn.Contains(Ability.DodgeArrows) || isTop || IsExploring && localHero == aiRole);
-        Add<DefendWhenHold>(drawn.Contains(Ability.DefendWhenHeld) || isTop && localHero?.skillInfos is [{ id: var legend }, ..] && SkillTypeCollection.IsHold(legend));
+        Add<DefendWhenHold>(
+            drawn.Contains(Ability.DefendWhenHeld) || isTop && localHero?.skillInfos is [{ id: var legend }, ..] && SkillTypeCollection.IsHold(legend));
         Add<CrazyUseSkillWhenLowHp>(drawn.Contains(Ability.Frenzy) && level >= 5);
         Add<IncreaseReactionWhenLowHp>(drawn.Contains(Ability.QuickReactions) && level >= 5);
         Add<DefendBigSkill>(drawn.Contains(Ability.DefendBigSkill));

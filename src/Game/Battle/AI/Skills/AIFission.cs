@@ -29,7 +29,8 @@ public sealed class AIFission : AIPart
         if (fissionCount == 0 && aiData.Buttons.LastOrDefault() is { } opener && SkillTypeCollection.Is(opener.id, "replace")) return opener;
         var candidates = aiData.Buttons.Where(skill => !combo.Contains(skill.id)).ToList();
         var hasRoom = combo.Length < 3 || combo.Length == 3 && combo.Contains(aiData.LegendSkillID);
-        if (candidates.Count > 1 && hasRoom && SkillTypeCollection.Known("keep").Select(aiData.OnPanel).OfType<NFSkillInfo>().FirstOrDefault(candidates.Contains) is { } kept)
+        if (candidates.Count > 1
+            && hasRoom && SkillTypeCollection.Known("keep").Select(aiData.OnPanel).OfType<NFSkillInfo>().FirstOrDefault(candidates.Contains) is { } kept)
             candidates.Remove(kept);
         return NFAITool.DrawAny(candidates.Where(skill => aiData.OriginalSkillIDs.Contains(skill.id))) ?? candidates.MaxBy(AISkillTool.GetLeftCD);
     }

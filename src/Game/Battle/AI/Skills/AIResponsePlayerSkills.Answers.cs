@@ -55,7 +55,8 @@ public sealed partial class AIResponsePlayerSkills
     }
 
     bool AnswersAs(NFSkillInfo skill, int strategyType) =>
-        !AISkillReleaseCondition.IsNeverCast(skill.id) && (AISkillTool.GetParentType(skill.id) == strategyType || SkillTypeCollection.IsMirror(skill.id) && skill == aiData.Legend);
+        !AISkillReleaseCondition.IsNeverCast(skill.id)
+            && (AISkillTool.GetParentType(skill.id) == strategyType || SkillTypeCollection.IsMirror(skill.id) && skill == aiData.Legend);
 
     Vector2 GetTargetWhenDefend(NFUnitInfo target) =>
         aiTarget.TargetUnits.Any && !NFUnitInfoTools.CheckNoneOrDes(target) && AISkillTool.IsAngleCorrect(HeartOf(target.unit!), aiRole, isCommonAttack: false)

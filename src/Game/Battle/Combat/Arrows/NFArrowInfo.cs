@@ -23,7 +23,9 @@ public sealed class NFArrowInfo : NFUnitInfo
         RecordAnchors();
     }
 
-    /// <summary>An id that comes twice is a fault of the other client's. The events that end a projectile reach only the later one, so the earlier ends now.</summary>
+    /// <summary>
+    /// An id that comes twice is a fault of the other client's. The events that end a projectile reach only the later one, so the earlier ends now.
+    /// </summary>
     internal override void Take(NFUnit unit)
     {
         if (this.unit.Live() is { Active: true } earlier && earlier != unit && earlier.GetInfo() == this) earlier.TrueStop(isSelf: true);

@@ -2,7 +2,9 @@ using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
 
-/// <summary>The practice fight's list of things to try out. It comes until it was finished once, but not to who tries out his cards, and whenever a task asks for it.</summary>
+/// <summary>
+/// The practice fight's list of things to try out. It comes until it was finished once, but not to who tries out his cards, and whenever a task asks for it.
+/// </summary>
 public sealed class PracticeList : Component
 {
     /// <summary>The "type" of tasks that ask for the list.</summary>

@@ -44,7 +44,8 @@ public sealed partial class GameWidget
     /// <summary>The partner fights on, and so does the beast while the player thinks about it.</summary>
     void AskToLeaveRaid()
     {
-        if (fight is { fightEnd: false }) leaveQuestion = ZUITool.instance?.DialogOpen("现在离开就没有奖励，真的要走吗？", OnClickExitBtn, cancelBtn: true, affirmText: "离开", cancelText: "继续战斗");
+        if (fight is { fightEnd: false })
+            leaveQuestion = ZUITool.instance?.DialogOpen("现在离开就没有奖励，真的要走吗？", OnClickExitBtn, cancelBtn: true, affirmText: "离开", cancelText: "继续战斗");
     }
 
     public void RefuseToLeave() => ZUITool.instance?.ShowMessage("战斗要打到结束，中途不能离开");

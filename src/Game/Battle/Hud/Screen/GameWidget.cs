@@ -79,7 +79,8 @@ public sealed partial class GameWidget : ZWidget<GameWidget>, IShowsSprites
 
     /// <summary>Before the start signal and after the end; monsters are announced, too.</summary>
     public override bool IsBusy =>
-        fight is { showFinish: false } or { fightEnd: true } || FightType == FIGHT_TYPE_SIMPLE_PVE && NewPveManager.pveWorld is not { isBreak: false, isStop: false };
+        fight is { showFinish: false } or { fightEnd: true }
+            || FightType == FIGHT_TYPE_SIMPLE_PVE && NewPveManager.pveWorld is not { isBreak: false, isStop: false };
 
     static bool IsRaid => FightType == FIGHT_TYPE_DoubleCooperation_PVE;
 

@@ -13,7 +13,8 @@ public sealed partial class NFFightSave
     public static string GetReplayPath() => Path.Combine(Files.Data, "Replay", $"{ZUserData.instance!.userId}");
 
     /// <summary>The replay of a fight's row; null without one. Servers send rows too, and the owner may collect replays, so no other file counts.</summary>
-    public static string? FileOf(Hashtable fight) => fight.GetVal("path", "") is { Length: > 0 } path ? Files.In(GetReplayPath(), Path.GetFileName(path)) : null;
+    public static string? FileOf(Hashtable fight) =>
+        fight.GetVal("path", "") is { Length: > 0 } path ? Files.In(GetReplayPath(), Path.GetFileName(path)) : null;
 
     /// <summary>Null when there is no such file; a damaged one throws.</summary>
     public static NFFightSave? GetFromFile(string filePath)

@@ -9,9 +9,11 @@ public static partial class LoadingConfig
     /// <summary>Free rows of the grid above the defenders' castle.</summary>
     const int BigMapHeadroom = 5;
 
-    public static bool BigMap_Castle(int id) => StartFight(BigMapFight(NewLocalFight(GamePara.FIGHT_TYPE_BIGMAP_CASTLE), GamePara.bigmap_castleHts.GetValueOrDefault(id)));
+    public static bool BigMap_Castle(int id) =>
+        StartFight(BigMapFight(NewLocalFight(GamePara.FIGHT_TYPE_BIGMAP_CASTLE), GamePara.bigmap_castleHts.GetValueOrDefault(id)));
 
-    public static bool BigMap_Monster(int id) => StartFight(BigMapFight(NewLocalFight(GamePara.FIGHT_TYPE_BIGMAP_MONSTER), GamePara.bigmap_monsterHts.GetValueOrDefault(id)));
+    public static bool BigMap_Monster(int id) =>
+        StartFight(BigMapFight(NewLocalFight(GamePara.FIGHT_TYPE_BIGMAP_MONSTER), GamePara.bigmap_monsterHts.GetValueOrDefault(id)));
 
     /// <summary>Gives a fight's left side a castle or a camp of the world map to attack.</summary>
     /// <param name="target">Its row.</param>

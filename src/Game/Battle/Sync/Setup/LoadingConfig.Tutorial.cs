@@ -55,7 +55,8 @@ public static partial class LoadingConfig
             skin = level.GetVal("selfroleskin", 0) is not 0 and var skin ? skin : lent != 0 ? 0 : Player.GetHeroWearSkin(hero),
             skills = skills != "0" ? skills : lent != 0 ? "," : Player.GetCurrentRoleSkillsData() ?? "",
         };
-        if (Player.matchType == GamePara.FIGHT_TYPE_TUTORIAL) PutTaughtCardsFirst(formation, alone: GamePara.challenge_novice.ContainsKey(level.GetVal("levelid", 0)));
+        if (Player.matchType == GamePara.FIGHT_TYPE_TUTORIAL)
+            PutTaughtCardsFirst(formation, alone: GamePara.challenge_novice.ContainsKey(level.GetVal("levelid", 0)));
         return formation;
     }
 

@@ -48,7 +48,8 @@ public class NFBuff : NFUnit
         team?.buffs.AddLast(this);
         NFFight.current?.RaiseCreateUnit(GetInfo()!);
         if (!_true)
-            throw new QelException("请使用MyStart(byte clientID, int id, NFTeam team, NFUnitInfo creater,NFUnitInfo addToUnit, CreateUnitParam createUnitParam)函数开启Buff");
+            throw new QelException(
+                "请使用MyStart(byte clientID, int id, NFTeam team, NFUnitInfo creater,NFUnitInfo addToUnit, CreateUnitParam createUnitParam)函数开启Buff");
     }
 
     public override void MyStop()

@@ -124,7 +124,8 @@ public sealed partial class NFTeam
     {
         List<NFHarmableUnit> found = [];
         foreach (var collider in NFPhysic2D.GetNearColliders(position, distance, contactFilter2D ?? myHarmableFilter))
-            if (collider?.Owner is NFHarmableUnit { Active: true, IsSearchable: true } unit && filterFunc?.Invoke(collider) != false && !found.Contains(unit)) found.Add(unit);
+            if (collider?.Owner is NFHarmableUnit { Active: true, IsSearchable: true } unit && filterFunc?.Invoke(collider) != false && !found.Contains(unit))
+                found.Add(unit);
         return found;
     }
 

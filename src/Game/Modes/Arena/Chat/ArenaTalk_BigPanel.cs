@@ -47,7 +47,10 @@ public sealed class ArenaTalk_BigPanel : ArenaTalkPanel
     static MainTalkServer.TalkMessage Of(TServer.TalkMessage message)
     {
         var user = message.talkUser;
-        var person = new System.Collections.Hashtable { ["user_id"] = user.id, ["name"] = user.name, ["head"] = user.head, ["headbox"] = user.headbox, ["title"] = user.title };
+        var person = new System.Collections.Hashtable
+        {
+            ["user_id"] = user.id, ["name"] = user.name, ["head"] = user.head, ["headbox"] = user.headbox, ["title"] = user.title,
+        };
         return new() { id = user.id, userInfo = person, message = message.talkMsg, myTime = message.receiveTime };
     }
 }

@@ -23,7 +23,8 @@ public sealed class ArenaZoneData : ArenaBaseData
         arenaBrieflyDatas = [.. held, .. empty.Take(held.Count > 0 ? 1 : 2)];
         if (empty.Count >= 2) arenaBrieflyDatas.Add(null);
 
-        List<ArenaBrieflyData> Sorted(bool hasMaster) => [.. arenas.Where(arena => arena.masterData is not null == hasMaster).OrderBy(static arena => arena.arenaID)];
+        List<ArenaBrieflyData> Sorted(bool hasMaster) =>
+            [.. arenas.Where(arena => arena.masterData is not null == hasMaster).OrderBy(static arena => arena.arenaID)];
     }
 
     public sealed class ArenaBrieflyData(int zone, Hashtable row)

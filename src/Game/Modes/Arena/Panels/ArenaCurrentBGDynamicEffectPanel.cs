@@ -8,7 +8,8 @@ public sealed class ArenaCurrentBGDynamicEffectPanel : ArenaObjElement_CheckUpda
     /// <summary>It shows when a challenger has come; else it gives way to that one.</summary>
     public bool start;
 
-    protected override bool ActiveDynamicEffect(bool active, UserType userType, UserType lastType) => active ? !Comes(userType, lastType) : !Goes(userType, lastType);
+    protected override bool ActiveDynamicEffect(bool active, UserType userType, UserType lastType) =>
+        active ? !Comes(userType, lastType) : !Goes(userType, lastType);
 
     bool Comes(UserType now, UserType last)
     {

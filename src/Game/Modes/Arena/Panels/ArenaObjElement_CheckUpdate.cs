@@ -28,7 +28,8 @@ public abstract class ArenaObjElement_CheckUpdate : ArenaObjElement
 
     protected bool MasterLost => WasFought && Arena!.masterData?.userId == Before!.challengerData!.userId;
 
-    bool WasFought => arenaMatchWidget.FightHasEnded && Before is { masterData: not null, challengerData: not null } && Arena is { masterData: not null, challengerData: null };
+    bool WasFought => arenaMatchWidget.FightHasEnded
+        && Before is { masterData: not null, challengerData: not null } && Arena is { masterData: not null, challengerData: null };
 
     protected static bool IsEntering(UserType now, UserType last) => !now.HasFlag(UserType.未进入) && last.HasFlag(UserType.未进入);
 
@@ -50,7 +51,8 @@ public abstract class ArenaObjElement_CheckUpdate : ArenaObjElement
     /// <returns>False when that shows or hides the object itself.</returns>
     protected virtual bool ActiveDynamicEffect(bool active, UserType userType, UserType lastType)
     {
-        if (active || !IsLeaving(userType, lastType) || Before is null || GetDynamicEffectData(ArenaDynamicEffectType.离开擂台界面, -1, "等待时间") is not [float stay]) return true;
+        if (active || !IsLeaving(userType, lastType) || Before is null || GetDynamicEffectData(ArenaDynamicEffectType.离开擂台界面, -1, "等待时间") is not [float stay])
+            return true;
         HideAfter(stay);
         return false;
     }
@@ -71,7 +73,8 @@ public abstract class ArenaObjElement_CheckUpdate : ArenaObjElement
     {
         if (arenaMatchWidget.GetDynamicEffectData(moment)?.TableData is not { } table || !table.Columns.Contains(ClassColumn)) return null;
         if (key >= 0 && !table.Columns.Contains(KeyColumn)) return null;
-        var row = table.Rows.FirstOrDefault(row => row[ClassColumn].Value is SType type && type.Type == GetType() && (key < 0 || row[KeyColumn].Value is int own && own == key));
+        var row = table.Rows.FirstOrDefault(
+            row => row[ClassColumn].Value is SType type && type.Type == GetType() && (key < 0 || row[KeyColumn].Value is int own && own == key));
         if (row is null) return null;
         var values = new object[columns.Length];
         for (var i = 0; i < columns.Length; i++)

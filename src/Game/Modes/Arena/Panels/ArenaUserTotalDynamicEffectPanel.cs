@@ -40,6 +40,7 @@ public sealed class ArenaUserTotalDynamicEffectPanel : ArenaObjElement_CheckUpda
         if (arenaUserType == ArenaUserType.擂主 ? !MasterArrived : !ChallengerArrived) return;
         var moment = arenaUserType == ArenaUserType.擂主 ? ArenaDynamicEffectType.擂主上擂 : ArenaDynamicEffectType.攻擂者上擂;
         if (GetDynamicEffectData(moment, -1, "等待时间", "动效时间", "X偏移") is not [float wait, float time, float from]) return;
-        MoveIn(Object.Rect, Object.Rect.AnchoredPosition with { X = Side * from }, time, wait).WhenStarted(static () => ZSoundTool.PlaySound("Effect_Wordfly新"));
+        MoveIn(Object.Rect, Object.Rect.AnchoredPosition with { X = Side * from }, time, wait)
+            .WhenStarted(static () => ZSoundTool.PlaySound("Effect_Wordfly新"));
     }
 }

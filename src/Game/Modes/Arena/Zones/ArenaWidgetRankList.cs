@@ -30,7 +30,8 @@ public sealed class ArenaWidgetRankList : Component
         if (rankItems.Count == 0) Build();
         else rankItems.ForEach(static item => item.InitPos());
         selectZoneId = Nothing;
-        TableDataInfoTools.SetAnim(Object.Rect, originalPos, rankListRowData, () => ClickItem(ArenaMatchWidget.instance?.arenaZoneData?.arenaZoneID ?? ArenaMatchWidget.OwnZone));
+        TableDataInfoTools.SetAnim(
+            Object.Rect, originalPos, rankListRowData, () => ClickItem(ArenaMatchWidget.instance?.arenaZoneData?.arenaZoneID ?? ArenaMatchWidget.OwnZone));
     }
 
     public void ClickItem(int zoneId)

@@ -4,7 +4,9 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The end: a level is won when its time is over and every monster is gone, lost when the core falls. An endless one ends when it is left or lost.</summary>
+/// <summary>
+/// The end: a level is won when its time is over and every monster is gone, lost when the core falls. An endless one ends when it is left or lost.
+/// </summary>
 public sealed partial class CastleCoreController
 {
     /// <summary>Seconds after the last wave's time before a level can be won.</summary>

@@ -64,7 +64,8 @@ public sealed partial class CastleCoreController
     public bool IsCleared => currentEnemys.Count == 0 && QelFixedUpdateManager.time > clearedAt + BirthTime;
 
     /// <summary>Some group still has monsters to send.</summary>
-    bool IsSending => levelConfigData.keyPointDatas.Exists(static wave => wave.levelConfig_PushEnemyDatas.Exists(static group => group.state == PushState.Running))
+    bool IsSending =>
+        levelConfigData.keyPointDatas.Exists(static wave => wave.levelConfig_PushEnemyDatas.Exists(static group => group.state == PushState.Running))
         || levelConfigData.rangeDatas.Exists(static range => range.levelConfig_PushEnemyData.state == PushState.Running);
 
     /// <summary>A point a second.</summary>
@@ -239,7 +240,8 @@ public sealed partial class CastleCoreController
     {
         foreach (var wave in levelConfigData.keyPointDatas)
         {
-            foreach (var choice in wave.levelConfig_PushEnemyDatas.Where(static group => group.randomSelectZone != 0).GroupBy(static group => group.randomSelectZone))
+            foreach (var choice in wave.levelConfig_PushEnemyDatas.Where(static group => group.randomSelectZone != 0)
+                .GroupBy(static group => group.randomSelectZone))
             {
                 var chosen = choice.ToList().GetRandom();
                 foreach (var group in choice) group.useThis = group == chosen;

@@ -59,7 +59,8 @@ public sealed class CastleChallageAwardBox : Component
         starPlate.Object.Active = next != BoxStatus.Get;
         getBTBG.Sprite = next switch { BoxStatus.Get => isGetBT, BoxStatus.CanGet => canGetBT, _ => cantGetBT };
         var icon = GamePara.GetToolIcon(boxId);
-        chest.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, next == BoxStatus.Get ? icon + "-open" : icon, canNull: true) ?? ZResTool.GetToolIcon(boxId);
+        chest.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.toolicon, next == BoxStatus.Get ? icon + "-open" : icon, canNull: true)
+            ?? ZResTool.GetToolIcon(boxId);
         rightImage.Active = next == BoxStatus.Get;
         redTip.Active = next == BoxStatus.CanGet;
 

@@ -127,7 +127,8 @@ public sealed partial class CastleChallageSelectLevelWidget
         FlushAllBoxData(lastLevel, before, celebrate: false);
         var from = SETTING_LAST_FIGHT_LEVEL is { } level && levelInfos.TryGetValue(level, out var info) ? info.item.Object.Rect.GetCenterPos() : default;
         ZUIEffect.current?.AddItemEffect(
-            ZUIEffect.AddItemType.Star, before, Player.CastleChallengeAwardPorgress, 1, from, currentAwardPorgress.Rect.GetCenterPos(), currentAwardPorgress.Rect,
+            ZUIEffect.AddItemType.Star, before, Player.CastleChallengeAwardPorgress, 1, from, currentAwardPorgress.Rect.GetCenterPos(),
+            currentAwardPorgress.Rect,
             reached =>
             {
                 if (this.IsLive()) FlushAllBoxData(lastLevel, reached, celebrate: true);

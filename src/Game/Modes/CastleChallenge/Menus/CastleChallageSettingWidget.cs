@@ -78,7 +78,8 @@ public sealed partial class CastleChallageSettingWidget : ZWidget<CastleChallage
 
     public void ShowDetails(int part)
     {
-        if (ZUITool.instance?.OpenSkillInfoDialog(part, isOtherView: false, CardInfoToolType.Castle) is { } dialog) dialog.FlushData = () => FlushDataByLvUp(part);
+        if (ZUITool.instance?.OpenSkillInfoDialog(part, isOtherView: false, CardInfoToolType.Castle) is { } dialog)
+            dialog.FlushData = () => FlushDataByLvUp(part);
     }
 
     /// <summary>Shows the deck, and how fast energy recovers with it.</summary>

@@ -97,7 +97,8 @@ public sealed class CastleCoreItem : FightCard
         costText.Text = $"{cost}";
         if (dontChangeImage) return;
         var quality = castleData.GetVal("quality", 0) + 1;
-        iconImage.Sprite = ZResTool.GetToolIcon(CastleTables.SkinOf(castleID, ZUserData.instance?.GetCastComInfo(castleID, canNull: true).GetVal("skin", 0) ?? 0));
+        iconImage.Sprite =
+            ZResTool.GetToolIcon(CastleTables.SkinOf(castleID, ZUserData.instance?.GetCastComInfo(castleID, canNull: true).GetVal("skin", 0) ?? 0));
         bgImage.Sprite = CardPicture(quality, "back");
         lineImage.Sprite = CardPicture(quality, "line");
     }
@@ -133,7 +134,8 @@ public sealed class CastleCoreItem : FightCard
         bgImage.Color = lineImage.Color = iconImage.Color = CostEnough && CDComplate && !maskImageState ? Color.White : dim;
     }
 
-    static Sprite? CardPicture(int quality, string part) => ZResTool.GetSprite(ZResTool.AtlasType.ncicon, $"quality_{quality}_{part}_castlecore", canNull: true);
+    static Sprite? CardPicture(int quality, string part) =>
+        ZResTool.GetSprite(ZResTool.AtlasType.ncicon, $"quality_{quality}_{part}_castlecore", canNull: true);
 
     void SetLocked(bool on)
     {

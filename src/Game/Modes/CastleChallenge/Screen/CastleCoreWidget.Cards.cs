@@ -38,7 +38,8 @@ public sealed partial class CastleCoreWidget
     {
         var level = mode.castleCoreData;
         allCardCastleIDs.AddRange(ZMethodTool.Split(NFFight.current!.fightDataStruct?.otherData.GetVal("addcastledata", "") ?? "", '|', 0));
-        recoverEnergyTime = level.GetVal("recoverenergy", 1f) + level.GetVal("addrecoverenergy", 0f) * Math.Clamp(MostCards - allCardCastleIDs.Count, 0, MostCards);
+        recoverEnergyTime = level.GetVal("recoverenergy", 1f)
+            + level.GetVal("addrecoverenergy", 0f) * Math.Clamp(MostCards - allCardCastleIDs.Count, 0, MostCards);
         var cooldown = level.GetVal("cardcd", 0f);
         for (var i = 0; i < Math.Min(showCardCount, allCardCastleIDs.Count); i++) cards.Add(MakeCard(itemPanelContentTrans, allCardCastleIDs[i], cooldown, i));
         nextItemBox.Active = allCardCastleIDs.Count > showCardCount;

@@ -60,7 +60,8 @@ public sealed partial class CastleCoreWidget
     void OnFieldPressed(PointerEvent e)
     {
         if (e.Button == PointerButton.Right) SetSelectOperation(CurrentOperationType.None);
-        else if (e.Button == PointerButton.Left && currentOperationType is CurrentOperationType.None or CurrentOperationType.ClickPanel) ChoosePartAt(e.Position);
+        else if (e.Button == PointerButton.Left && currentOperationType is CurrentOperationType.None or CurrentOperationType.ClickPanel)
+            ChoosePartAt(e.Position);
     }
 
     void OnFieldReleased(PointerEvent e)

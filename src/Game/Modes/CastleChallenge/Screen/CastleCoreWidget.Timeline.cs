@@ -88,7 +88,8 @@ public sealed partial class CastleCoreWidget
     {
         var next = (mode.EndlessCurrentWave, mode.totalKillScore, Seconds: (int)NextWaveIn(mode.levelConfigData, mode.CurrentTime, mode.endlessOverTime));
         if (next == shownEndless) return;
-        if (next.totalKillScore > shownEndless.Score && shownEndless.Score >= 0) endLessScoreText.Transform.Tween(Prop.Zoom, PopScale, PopTime).Repeat(2, LoopKind.Yoyo);
+        if (next.totalKillScore > shownEndless.Score && shownEndless.Score >= 0)
+            endLessScoreText.Transform.Tween(Prop.Zoom, PopScale, PopTime).Repeat(2, LoopKind.Yoyo);
         shownEndless = next;
         endLessWavesText.Text = $"第{mode.EndlessCurrentWave}波怪物";
         endLessNextWaveTimeText.Text = $"下一波怪物：{ChangeTimeString(next.Seconds)}";

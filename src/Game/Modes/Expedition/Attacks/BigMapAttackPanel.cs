@@ -50,7 +50,8 @@ public sealed class BigMapAttackPanel : Component
         var (strength, lost) = (infos[(int)winner].allProperty, infos[(int)loser].allProperty);
         // The loser's bar empties in two seconds. The stronger the winner, the less it loses.
         var speed = lost / 2;
-        var shows = infos.Select(side => side.StartRoutine(side.Anim(side.posType == winner, side.posType == winner ? speed * Math.Min(1, lost / strength) : speed))).ToList();
+        var shows = infos.Select(
+            side => side.StartRoutine(side.Anim(side.posType == winner, side.posType == winner ? speed * Math.Min(1, lost / strength) : speed))).ToList();
         yield return new WaitSeconds(.8f);
         bigMapUI.Shake(Prop.Anchored, new Vector2(7), .7f, 50);
         yield return new WaitSeconds(.2f);

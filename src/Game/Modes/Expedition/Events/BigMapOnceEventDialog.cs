@@ -58,7 +58,8 @@ public sealed class BigMapOnceEventDialog : Component
             yield return Ui.ShowPrizeTip(prizes);
         }
         else Log.Error("奖励数据过短 " + HashtableTool.ToCompactJson(serverData));
-        BigMapWidgetTools.RecordBehaviorMessage(row.GetVal("recordId", 0), 0, 0, show: !hasPrizes && EventType != BigMapEventType.PhysicalPowerAdd, name, number);
+        BigMapWidgetTools.RecordBehaviorMessage(
+            row.GetVal("recordId", 0), 0, 0, show: !hasPrizes && EventType != BigMapEventType.PhysicalPowerAdd, name, number);
         waitRequest.Complate(0, null);
         Object.Destroy();
     }

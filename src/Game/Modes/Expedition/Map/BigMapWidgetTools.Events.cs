@@ -14,7 +14,8 @@ public static partial class BigMapWidgetTools
     public static void RecordPathMoveEventDic(object? events)
     {
         foreach (var record in HashtableTool.ToList<Hashtable>(events) ?? [])
-            if (GamePara.bigmap_goodsHts.GetValueOrDefault(record.GetVal("posid", 0)) is { } cell) PATH_MOVE_EVENT_DIC[new(cell.GetVal("x", 0), cell.GetVal("y", 0))] = record;
+            if (GamePara.bigmap_goodsHts.GetValueOrDefault(record.GetVal("posid", 0)) is { } cell)
+                PATH_MOVE_EVENT_DIC[new(cell.GetVal("x", 0), cell.GetVal("y", 0))] = record;
     }
 
     /// <summary>What an event brings: the same list for each call, so that counters can leave it out until it is shown.</summary>
@@ -31,8 +32,10 @@ public static partial class BigMapWidgetTools
     /// <returns>Complete when the player has closed its dialog; null if nothing happens there.</returns>
     public static QelRequest? TriggerPathMoveEvent(GridPos cell)
     {
-        if (!PATH_MOVE_EVENT_DIC.Remove(cell, out var record) || GamePara.bigmap_event.GetValueOrDefault(record.GetVal("event_id", 0)) is not { } row) return null;
-        if ((BigMapEventType)row.GetVal("event_type", 0) is PhysicalPowerChange or MilitaryPowerChange) return ZUITool.instance?.Open<BigMapChangeEventDialog>()?.Open(record, row);
+        if (!PATH_MOVE_EVENT_DIC.Remove(cell, out var record) || GamePara.bigmap_event.GetValueOrDefault(record.GetVal("event_id", 0)) is not { } row)
+            return null;
+        if ((BigMapEventType)row.GetVal("event_type", 0) is PhysicalPowerChange or MilitaryPowerChange)
+            return ZUITool.instance?.Open<BigMapChangeEventDialog>()?.Open(record, row);
         Dispatch(E_Adcenture_event2);
         return ZUITool.instance?.Open<BigMapOnceEventDialog>()?.Open(record, row);
     }

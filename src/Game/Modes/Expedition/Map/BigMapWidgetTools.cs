@@ -29,7 +29,8 @@ public static partial class BigMapWidgetTools
             || Map.CanEnter(cell, Player.GetBigMapCurrentPos(), IsThere));
 
     /// <summary>What the held castles of a type make in an hour.</summary>
-    public static int HourlyYield(MainSystemType type) => Map.HeldCastles(type, static castle => CastleInfoItem.IsHeld(castle.id)).Sum(static castle => castle.Yield.PerHour);
+    public static int HourlyYield(MainSystemType type) =>
+        Map.HeldCastles(type, static castle => CastleInfoItem.IsHeld(castle.id)).Sum(static castle => castle.Yield.PerHour);
 
     /// <summary>What the server will take for a way.</summary>
     public static BigMapWay Price(IReadOnlyList<GridPos> way) =>

@@ -59,7 +59,8 @@ public sealed class LatticeMap
 
     /// <summary>The player's castles of a type, besides the main castle.</summary>
     public IEnumerable<LatticeMapData> HeldCastles(MainSystemType type, Func<LatticeMapData, bool> isHeld) =>
-        Things.Where(thing => thing is { latticeMapType: LatticeMapType.Castle, isMain: false } && thing.dataHt.GetVal("castle_type", -1) == (int)type && isHeld(thing));
+        Things.Where(
+            thing => thing is { latticeMapType: LatticeMapType.Castle, isMain: false } && thing.dataHt.GetVal("castle_type", -1) == (int)type && isHeld(thing));
 
     /// <summary>The cells within so many steps, column by column.</summary>
     public IEnumerable<GridPos> Around(GridPos cell, int steps)

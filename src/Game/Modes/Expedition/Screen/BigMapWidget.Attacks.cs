@@ -125,7 +125,8 @@ public sealed partial class BigMapWidget
             bigMapPlayer.tiliController.AddPhysicalPower(-box.ap);
             Player.UpdateBigMapBoxs(box.id, GamePara.GetServerTimeTick());
             var prizes = Ui.HashtableToPrizes((answer as Hashtable).GetVal<Hashtable>("prize"));
-            if (prizes is [var first, ..]) BigMapWidgetTools.RecordBehaviorMessage(5, 0, 0, show: false, box.ap, GamePara.GetBigMapPrizeName(first), first.count);
+            if (prizes is [var first, ..])
+                BigMapWidgetTools.RecordBehaviorMessage(5, 0, 0, show: false, box.ap, GamePara.GetBigMapPrizeName(first), first.count);
             Ui.ShowPrizeTip(prizes, trans: tipPanel.TipOf(box)?.Object.Rect);
             Clear(box);
         }, box.id, index + 1);

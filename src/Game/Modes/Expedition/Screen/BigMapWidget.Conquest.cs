@@ -16,7 +16,8 @@ public sealed partial class BigMapWidget
     public static bool unlockCastleAnim { get; private set; }
 
     /// <summary>All that can be taken.</summary>
-    static IEnumerable<LatticeMapData> Castles => GamePara.bigmap_lattices.Things.Where(static thing => thing is { latticeMapType: LatticeMapType.Castle, isMain: false });
+    static IEnumerable<LatticeMapData> Castles =>
+        GamePara.bigmap_lattices.Things.Where(static thing => thing is { latticeMapType: LatticeMapType.Castle, isMain: false });
 
     static void RecordCastle(LatticeMapData castle, List<Prize> prizes) =>
         BigMapWidgetTools.RecordBehaviorMessage(4, 0, prizes.Count > 0 ? 0 : 1, show: false, castle.dataHt.GetVal("name", ""), NamesOf(prizes));

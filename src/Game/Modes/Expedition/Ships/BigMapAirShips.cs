@@ -23,7 +23,8 @@ public sealed class BigMapAirShips : Component
     {
         StopRoutines();
         foreach (var (flying, course) in fleet.Values) flying.Object.Active = course.Object.Active = false;
-        List<LatticeMapData> castles = [.. GamePara.bigmap_lattices.Things.Where(static thing => thing is { latticeMapType: LatticeMapType.Castle, isMain: false })];
+        List<LatticeMapData> castles =
+            [.. GamePara.bigmap_lattices.Things.Where(static thing => thing is { latticeMapType: LatticeMapType.Castle, isMain: false })];
         foreach (var (i, castle) in castles.Index()) StartRoutine(Fly(castle, (float)Interval * i / castles.Count));
     }
 

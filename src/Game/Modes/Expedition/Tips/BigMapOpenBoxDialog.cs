@@ -18,7 +18,9 @@ public sealed class BigMapOpenBoxDialog : Component
     int selectIndex;
     bool canClick = true;
 
-    /// <summary>Raised with the position of the prize that was taken, from 0. The dialog then waits for <see cref="Close"/> or <see cref="ResetClick"/>.</summary>
+    /// <summary>
+    /// Raised with the position of the prize that was taken, from 0. The dialog then waits for <see cref="Close"/> or <see cref="ResetClick"/>.
+    /// </summary>
     public event QelEvent<int>? SuccessFunc;
 
     /// <summary>Lets the player choose first if the item is a choice card.</summary>

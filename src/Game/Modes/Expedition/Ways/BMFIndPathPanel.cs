@@ -69,7 +69,8 @@ public sealed class BMFIndPathPanel : Component
     protected override void OnDestroy() => ZUITool.instance?.CloseWaitingMask(MoveMask);
 
     /// <summary>A way round whatever blocks, or else one that shows what does.</summary>
-    static List<GridPos> FindPath(GridPos target) => BMFIndPathFunc.ALG(Here, target) is { Count: > 0 } way ? way : BMFIndPathFunc.ALG(Here, target, overlook: true);
+    static List<GridPos> FindPath(GridPos target) =>
+        BMFIndPathFunc.ALG(Here, target) is { Count: > 0 } way ? way : BMFIndPathFunc.ALG(Here, target, overlook: true);
 
     /// <summary>The cheapest way to a cell that shares a side with a thing, then the shortest; null if there is none.</summary>
     static List<GridPos>? FindPathBeside(LatticeMapData thing, bool overlook)

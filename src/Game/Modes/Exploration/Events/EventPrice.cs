@@ -16,5 +16,7 @@ public readonly record struct EventPrice(int Type, int Amount)
 
     /// <summary>Reads a type and an amount, such as 4,20.</summary>
     public static EventPrice Parse(string text) =>
-        ZMethodTool.Split(text, ',', 0) is [var type, var amount] ? new(type, amount) : throw new FormatException($"a price like 4,20 belongs here, not \"{text}\"");
+        ZMethodTool.Split(text, ',', 0) is [var type, var amount]
+            ? new(type, amount)
+            : throw new FormatException($"a price like 4,20 belongs here, not \"{text}\"");
 }

@@ -76,7 +76,8 @@ public sealed class NewPveShiJian : Component
     {
         _group = Get<CanvasGroup>()!;
         sayText.Text = Language.Get(Question);
-        (selectItemLeftBtnText.Text, selectItemRightBtnText.Text, resultBtnText.Text) = (Language.Get(RollText), Language.Get(LeaveText), Language.Get(TakeText));
+        (selectItemLeftBtnText.Text, selectItemRightBtnText.Text, resultBtnText.Text) =
+            (Language.Get(RollText), Language.Get(LeaveText), Language.Get(TakeText));
         foreach (var item in items)
         {
             item.onClick += ClickItem;

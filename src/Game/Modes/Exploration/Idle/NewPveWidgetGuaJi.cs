@@ -72,7 +72,8 @@ public sealed class NewPveWidgetGuaJi : Component, IPointerDown
         List<GridPos> path = [_startPos];
         while (path.Count <= step)
         {
-            var next = AStarFindPath.CONNECTED_DIRECTED.Select(way => path[^1] + way).Where(cell => !path.Contains(cell) && NewPveMapData.CanPass(cell)).ToList();
+            var next = AStarFindPath.CONNECTED_DIRECTED.Select(way => path[^1] + way).Where(cell => !path.Contains(cell) && NewPveMapData.CanPass(cell))
+                .ToList();
             if (next.Count == 0) break;
             path.Add(ZMethodTool.GetRandom(next));
         }

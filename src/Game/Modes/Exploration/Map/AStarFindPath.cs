@@ -1,6 +1,8 @@
 namespace Keepfall.Game;
 
-/// <summary>Finds ways over the cells of a map, in steps up, down, left and right. A search uses the memory of the last one, so only one runs at a time.</summary>
+/// <summary>
+/// Finds ways over the cells of a map, in steps up, down, left and right. A search uses the memory of the last one, so only one runs at a time.
+/// </summary>
 public static class AStarFindPath
 {
     const int MostSteps = 10000;

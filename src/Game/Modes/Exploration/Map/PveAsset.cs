@@ -19,5 +19,6 @@ public sealed class PveAsset : PveFind
     }
 
     public override string ToString() =>
-        $"{base.ToString()}\ncostTiLi:{costTiLi}\nprize:{prize}\ngodId:{godId}\nflushTime:{flushTime}\ngodRate:{godRate}\nboxIcon:{boxIcon}\nboxName:{boxName}\ntype:{type}";
+        $"{base.ToString()}\ncostTiLi:{costTiLi}\nprize:{prize}\ngodId:{godId}\n"
+        + $"flushTime:{flushTime}\ngodRate:{godRate}\nboxIcon:{boxIcon}\nboxName:{boxName}\ntype:{type}";
 }

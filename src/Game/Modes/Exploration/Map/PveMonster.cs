@@ -15,5 +15,6 @@ public sealed class PveMonster : PveFind
     }
 
     public override string ToString() =>
-        $"{base.ToString()}\npveId:{pveId}\ncostTiLi:{costTiLi}\nprize:{prize}\ngodId:{godId}\nlevel:{level}\nrecommendLevel:{recommendLevel}\nflushTime:{flushTime}\ngodRate:{godRate}";
+        $"{base.ToString()}\npveId:{pveId}\ncostTiLi:{costTiLi}\nprize:{prize}\ngodId:{godId}\n"
+        + $"level:{level}\nrecommendLevel:{recommendLevel}\nflushTime:{flushTime}\ngodRate:{godRate}";
 }

@@ -53,7 +53,8 @@ public sealed class NewPveLevelsWidget : ZWidget<NewPveLevelsWidget>
         var request = Player.GetUserAllExploreMapData();
         yield return request;
         if (request.code != 0) yield break;
-        var all = Enumerable.Range(1, levelBtns.Length).SelectMany(level => (request.data as Hashtable).GetValList<Hashtable>("level_tb_" + level) ?? []).ToList();
+        var all = Enumerable.Range(1, levelBtns.Length).SelectMany(level => (request.data as Hashtable).GetValList<Hashtable>("level_tb_" + level) ?? [])
+            .ToList();
         foreach (var button in levelBtns) button.SetUnlock(all.Exists(record => record.GetVal("level_id", 0) == button.level));
 
         var records = all.FindAll(record => record.GetVal("level_id", 0) == hard).ToDictionary(static record => record.GetVal("map_id", 0));

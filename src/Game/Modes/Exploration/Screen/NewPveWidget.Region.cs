@@ -125,7 +125,8 @@ public sealed partial class NewPveWidget
     {
         const float FlightTime = 1, CountTime = .5f;
         var map = pveMap!;
-        if (!(NewPveMapData.HIDDEN_BOX_ID.Contains(find.id) && find is PveAsset) && !(NewPveMapData.HIDDEN_MONSTER_ID.Contains(find.id) && find is PveMonster)) yield break;
+        if (!(NewPveMapData.HIDDEN_BOX_ID.Contains(find.id) && find is PveAsset) && !(NewPveMapData.HIDDEN_MONSTER_ID.Contains(find.id) && find is PveMonster))
+            yield break;
         if (find.godRate == 0 || PveMap.Instance!.GetGod(find.godId) is not { } god || NewPveMapData.GodUnlock(god.id)) yield break;
         var (now, max) = NewPveMapData.RateOf(god);
         godInfoText.Text = god.rangeName;

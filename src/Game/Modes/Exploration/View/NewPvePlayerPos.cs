@@ -13,7 +13,8 @@ public sealed class NewPvePlayerPos : Component
 
     PosType _posType = PosType.NotInit;
 
-    public void LoadHead() => head.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, HeroDisplayItem.LookOf(HeroDisplayItem.PlayedSkin), canNull: true);
+    public void LoadHead() =>
+        head.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.playerhead, HeroDisplayItem.LookOf(HeroDisplayItem.PlayedSkin), canNull: true);
 
     public void Load(int posType, Vector3 pos) => Load2((PosType)posType, pos);
 

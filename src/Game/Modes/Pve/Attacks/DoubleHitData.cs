@@ -19,7 +19,8 @@ public sealed class DoubleHitData : PlayAnimBaseInfo
     /// <summary>The blows that have been made.</summary>
     public int createCount;
 
-    /// <param name="text">Kind, animation, number of the point, action, 1 for standing still, and the blows, separated by colons; the blows by question marks.</param>
+    /// <param name="text">Kind, animation, number of the point, action, 1 for standing still, and the blows, separated by colons; the blows by question
+    /// marks.</param>
     public DoubleHitData(string text, TSEntity entity, int index)
     {
         if (text.Split(':') is not ["1", var animation, var point, var action, var still, var blows])

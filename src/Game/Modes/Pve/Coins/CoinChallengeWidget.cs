@@ -112,7 +112,8 @@ public sealed class CoinChallengeWidget : ZWidget<CoinChallengeWidget>
         _residueBattleCount = Player.GetCoinChallengeData().GetVal("fight_num", 0);
         currentDiffcultyText.Text = _conf.levelName;
         recommendHeroGradeText.Text = _conf.recommendedLevel;
-        battleCountText.Text = $"<color={(_residueBattleCount > 0 ? "#ffffff" : "#ff6c5c")}>{_residueBattleCount}</color>/{GamePara.coinChallengePlayCountOfDay}";
+        battleCountText.Text =
+            $"<color={(_residueBattleCount > 0 ? "#ffffff" : "#ff6c5c")}>{_residueBattleCount}</color>/{GamePara.coinChallengePlayCountOfDay}";
         foreach (var (index, tile) in awardTemps.Index())
         {
             tile.Object.Active = index < _conf.prizes.Count;

@@ -129,7 +129,8 @@ public sealed class CreateMonsterSystem : TSSystem<CreateMonsterComponent>
     void AddSummons(TSEntity monster, List<CreateMonsterData> summons)
     {
         monster.AddTsComponent<CreateMonsterComponent>().dataList.AddRange(summons);
-        AddToLevel(summons.Where(static summon => summon.conditionType == CreateMonsterData.MonsterSummonConditionType.Dead).Sum(static summon => summon.Total));
+        AddToLevel(
+            summons.Where(static summon => summon.conditionType == CreateMonsterData.MonsterSummonConditionType.Dead).Sum(static summon => summon.Total));
     }
 
     void AddToLevel(int monsters) => world.Find<EndTaskComponent>()?.createMonsterNumber += monsters;

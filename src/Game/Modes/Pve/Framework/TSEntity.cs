@@ -1,6 +1,8 @@
 namespace Keepfall.Game;
 
-/// <summary>A monster, or something else in a <see cref="TSWorld"/>: a scene object with data components. Changes to those count from the next tick on.</summary>
+/// <summary>
+/// A monster, or something else in a <see cref="TSWorld"/>: a scene object with data components. Changes to those count from the next tick on.
+/// </summary>
 public sealed class TSEntity : Component
 {
     [RunTime] public readonly List<TSComponent> Components = [];

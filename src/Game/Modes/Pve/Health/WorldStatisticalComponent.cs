@@ -19,5 +19,6 @@ public sealed class WorldStatisticalComponent : TSComponent
 
     public void RecordSkillDamage(int skillId, float attack) => SkillCreateHarmDic[skillId] = SkillCreateHarmDic.GetValueOrDefault(skillId) + attack;
 
-    public void RecordMonsterDamage(int monsterId, float attack) => MonsterCreateHarmDic[monsterId] = MonsterCreateHarmDic.GetValueOrDefault(monsterId) + attack;
+    public void RecordMonsterDamage(int monsterId, float attack) =>
+        MonsterCreateHarmDic[monsterId] = MonsterCreateHarmDic.GetValueOrDefault(monsterId) + attack;
 }

@@ -61,7 +61,8 @@ sealed class StageEnemies(PveWorld world, PVEJudgeSetting rules, NewPveData leve
         {
             (unit as NFEnemy)?.isBoss = setting.isBoss;
             Dictionary<string, List<Vector3>> paths = new() { [StageValues.EntrancePath] = [place, place - EntranceWay * Vector3.UnitX] };
-            foreach (var path in setting.Object.FindAllBelow<PVEEnemyPathSetting>()) paths[path.pathName] = [.. path.pathList.Select(static point => point.WithZ())];
+            foreach (var path in setting.Object.FindAllBelow<PVEEnemyPathSetting>())
+                paths[path.pathName] = [.. path.pathList.Select(static point => point.WithZ())];
             unit.CreateOrSetP<NFCL_CustomObj, object?>(StageValues.Paths, paths);
             unit.CreateOrSetP<NFCL_CustomInt, int>(StageValues.Entrance, setting.entranceType);
             unit.CreateOrSetP<NFCL_CustomIntList, List<int>?>(StageValues.Skills, [.. setting.skills]);

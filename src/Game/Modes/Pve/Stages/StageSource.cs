@@ -83,8 +83,9 @@ sealed class StageSource
         int Number(int index) => StageText.Read<int>(datas[index]);
     }
 
-    bool IsFull() => setting.FarmCheckCountType != FarmCheckCountType.NOTCHECK && setting.createMaxCount > 0 && setting.createMaxCount <= setting.FarmCheckCountType switch
+    bool IsFull() => setting.createMaxCount > 0 && setting.createMaxCount <= setting.FarmCheckCountType switch
     {
+        FarmCheckCountType.NOTCHECK => 0,
         FarmCheckCountType.CHECKWAVE => own.Count(static enemy => !enemy.HasFallen),
         FarmCheckCountType.CHECKZONE => Count(enemies.Living.Where(IsOfZone)),
         _ => Count(enemies.Living),

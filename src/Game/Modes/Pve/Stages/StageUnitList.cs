@@ -12,7 +12,8 @@ static class StageUnitList
         [
             .. rules.otherRefTemplateID,
             .. rules.areas.Select(static area => area.templateId),
-            .. rules.pveStepMoves.Where(static move => move.pVEStepTriggerType == PVEStepTriggerType.CreateServant).Select(static move => move.stepTriggerDatas[2]),
+            .. rules.pveStepMoves.Where(static move => move.pVEStepTriggerType == PVEStepTriggerType.CreateServant)
+                .Select(static move => move.stepTriggerDatas[2]),
             .. scene.FindAllBelow<PVEEnemySetting>(inactiveToo: true).Select(static setting => EnemyTypeAttribute.Of(setting.EnemyType).ResName),
         ];
     }

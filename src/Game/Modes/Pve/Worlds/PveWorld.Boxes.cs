@@ -16,7 +16,8 @@ public sealed partial class PveWorld
 
     void _DeadJudge(TSEntity entity)
     {
-        if (entity.GetTsComponent<BaseInfoComponent>() is { classType: SelfType.Monster, type: BaseInfoComponent.CreateType.Level } info && DropsBox(info.createId))
+        if (entity.GetTsComponent<BaseInfoComponent>() is { classType: SelfType.Monster, type: BaseInfoComponent.CreateType.Level } info
+            && DropsBox(info.createId))
             boxEvent?.Invoke(entity, ++_boxNumber);
         removeEvent?.Invoke(entity);
     }

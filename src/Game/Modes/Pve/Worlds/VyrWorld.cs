@@ -45,7 +45,8 @@ public abstract class VyrWorld : TSWorld
         GameWidget.instance?.stopTime = isStop;
         if (isStop)
             foreach (var team in (NFTeam[])[fight.teamL, fight.teamR, fight.teamM])
-                foreach (var unit in (NFUnit[])[.. team.roles, .. team.enemys, .. team.arrows, .. team.servants, .. team.rangeitems, .. team.buffs, .. team.stages])
+                foreach (var unit in (NFUnit[])[
+                    .. team.roles, .. team.enemys, .. team.arrows, .. team.servants, .. team.rangeitems, .. team.buffs, .. team.stages])
                     held.Add((unit, unit.Life));
         foreach (var (unit, life) in held)
         {

@@ -44,6 +44,7 @@ public sealed class DBCastleItem : Component
     /// <summary>Lets the castle fall on its meadow.</summary>
     void Drop()
     {
-        if (!falling.Active) falling = trans_castleP.Rect.SlideFrom(new(0, 60), .25f).With(Ease.CubicIn).WhenDone(() => ZResTool.ShowEffect("castle-dust", text_tip.Object));
+        if (!falling.Active)
+            falling = trans_castleP.Rect.SlideFrom(new(0, 60), .25f).With(Ease.CubicIn).WhenDone(() => ZResTool.ShowEffect("castle-dust", text_tip.Object));
     }
 }

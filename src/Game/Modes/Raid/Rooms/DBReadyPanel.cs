@@ -52,7 +52,8 @@ public sealed class DBReadyPanel : Component
 
     protected override void OnWake()
     {
-        btn_changeName.AddListener(() => panel_input.Load("修改房间名", text_roomName.Text, DBInputPanel.InputType.自由, name => Change(NameAction, name, SetRoomName)));
+        btn_changeName.AddListener(
+            () => panel_input.Load("修改房间名", text_roomName.Text, DBInputPanel.InputType.自由, name => Change(NameAction, name, SetRoomName)));
         btn_changePassword.AddListener(() =>
         {
             if (RoomData.isMaster) panel_input.Load("修改密码", "", DBInputPanel.InputType.数字, password => Change(PasswordAction, password, SetRoomPassWord));

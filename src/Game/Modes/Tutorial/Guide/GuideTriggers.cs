@@ -27,7 +27,8 @@ static class GuideTriggers
             TriggerGuiderType.GetTargetSkill => trigger.value.Any(skill => player.GetUserMargeInfo(skill).GetVal("status", 0) == Unlocked),
             TriggerGuiderType.NewPveMonster => NewPveManager.pveWorld is { isBreak: false } && NewPveManager.monsterId == $"{value}"
                 && !NewPveMapData.UNLOCK_MONSTERS.Exists(monster => monster.GetVal("id", "") == $"{value}"),
-            TriggerGuiderType.NewPvePower => player.GetExploreTiLi() is { code: 0, data: System.Collections.Hashtable stamina } && stamina.GetVal("tili", 0) <= value,
+            TriggerGuiderType.NewPvePower =>
+                player.GetExploreTiLi() is { code: 0, data: System.Collections.Hashtable stamina } && stamina.GetVal("tili", 0) <= value,
             _ => false,
         };
     }

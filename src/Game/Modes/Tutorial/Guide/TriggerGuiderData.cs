@@ -13,7 +13,8 @@ public sealed class TriggerGuiderData(Hashtable row)
     public TriggerGuiderType type { get; } = (TriggerGuiderType)row.GetVal("type", (int)TriggerGuiderType.Abandon);
 
     /// <summary>It starts only while one of these is open; empty for anywhere.</summary>
-    public SystemType[] judgeSystemType { get; } = Array.ConvertAll(ZMethodTool.Split(row.GetVal("jiemian_limit", ""), ',', 0), static system => (SystemType)system);
+    public SystemType[] judgeSystemType { get; } =
+        Array.ConvertAll(ZMethodTool.Split(row.GetVal("jiemian_limit", ""), ',', 0), static system => (SystemType)system);
 
     public int[] value { get; } = ZMethodTool.Split(row.GetVal("value", ""), ',', 0);
 }

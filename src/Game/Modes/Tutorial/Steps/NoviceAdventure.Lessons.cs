@@ -54,7 +54,8 @@ sealed partial class NoviceAdventure
         var world = World;
         var deaf = Change(() => world.createEvent -= Note);
         // Not every monster shoots.
-        yield return Until(() => IsOver() || shots.Exists(static shot => shot.IsLive() && shot.Transform.Position.X - Hero.Transform.Position.X < 8), float.PositiveInfinity);
+        yield return Until(
+            () => IsOver() || shots.Exists(static shot => shot.IsLive() && shot.Transform.Position.X - Hero.Transform.Position.X < 8), float.PositiveInfinity);
         deaf();
         if (IsOver()) yield break;
         var resume = PauseWorld();

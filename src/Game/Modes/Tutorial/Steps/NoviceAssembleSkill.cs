@@ -11,7 +11,8 @@ sealed class NoviceAssembleSkill : NoviceHall
 
     public override bool OutlivesFight => true;
 
-    public override bool CanStart => base.CanStart && Player.SystemIsUnlock(SystemType.技能升级) && Array.Exists(lessons, static lesson => _JudgeSkillCanLvUp(lesson.Skill));
+    public override bool CanStart =>
+        base.CanStart && Player.SystemIsUnlock(SystemType.技能升级) && Array.Exists(lessons, static lesson => _JudgeSkillCanLvUp(lesson.Skill));
 
     static bool _JudgeSkillCanLvUp(int skillId) => CardState.OfSkill(skillId) is { Owned: true, CanLevelUp: true };
 

@@ -54,7 +54,8 @@ sealed class NoviceCastle : NoviceWay
         var item = editor.partSelectGroup.Object.FindAllBelow<NCItem>().Find(static item => item is { id: Window, price.Active: true, IsTooDear: false });
         var shape = CastleTables.Rules.Parts[Window];
         var cells = editor.castleMapUI.guides.Where(cell => editor.Grid!.Target(shape, cell.Key.X, cell.Key.Y, null) == cell.Key);
-        if (item is null || !((GuideTarget)item).IsReachable() || cells.OrderBy(static cell => Distance(cell.Key)).FirstOrDefault().Value is not { } cell) yield break;
+        if (item is null || !((GuideTarget)item).IsReachable() || cells.OrderBy(static cell => Distance(cell.Key)).FirstOrDefault().Value is not { } cell)
+            yield break;
         yield return Talk("我们的阵容可以通过已有战塔组件进行更改，组件可以在寻宝系统开启组件宝箱获得，去摆一个厉害的战塔吧！$0$1");
         var windows = editor.Grid!.CopiesOf(Window);
         yield return Drag(item, cell, () => PartWidget.instance is null || editor.Grid.CopiesOf(Window) > windows);

@@ -20,7 +20,8 @@ sealed class NoviceCastleCore6 : NoviceCastleCore
 
     protected override int LastStep => 150002;
 
-    static CastleCoreSkill? CardOf(int skill) => Hud.skillItemPanel.FindAllBelow<CastleCoreSkill>(inactiveToo: true).Find(card => card.nfSkillInfo?.id == skill);
+    static CastleCoreSkill? CardOf(int skill) =>
+        Hud.skillItemPanel.FindAllBelow<CastleCoreSkill>(inactiveToo: true).Find(card => card.nfSkillInfo?.id == skill);
 
     protected override IEnumerator Lesson()
     {

@@ -5,7 +5,8 @@ namespace Keepfall.Game;
 /// <summary>Explains the daily tasks while their page is open.</summary>
 sealed class NoviceDailyTask : NoviceBase
 {
-    static DailyTaskPanel? Page => TaskDialog.current?.GetTaskPanel<DailyTaskPanel>(TaskDialog.TaskType.日常任务) is { Object.ActiveInScene: true } page ? page : null;
+    static DailyTaskPanel? Page =>
+        TaskDialog.current?.GetTaskPanel<DailyTaskPanel>(TaskDialog.TaskType.日常任务) is { Object.ActiveInScene: true } page ? page : null;
 
     public override bool CanStart => Page is { dailyParent.ChildCount: > 0 };
 

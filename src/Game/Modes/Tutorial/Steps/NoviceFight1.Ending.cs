@@ -41,7 +41,8 @@ sealed partial class NoviceFight1
     static void Smash(LoadMap castle, NFTeam team)
     {
         var middle = team.rolePosition;
-        for (var i = -2; i <= 2; i++) EffectManager.current?.CreateEffectNoRet("part-destroyed", middle + new Vector3(i * 2.4f, Rng.Range(-2f, 0), 0), Quaternion.Identity);
+        for (var i = -2; i <= 2; i++)
+            EffectManager.current?.CreateEffectNoRet("part-destroyed", middle + new Vector3(i * 2.4f, Rng.Range(-2f, 0), 0), Quaternion.Identity);
         castle.Transform.Tween(Prop.LocalY, castle.Transform.LocalPosition.Y - 12, .6f).With(Ease.QuadIn);
         foreach (var unit in team.stages.Concat(team.servants).Concat(team.arrows).ToArray())
         {

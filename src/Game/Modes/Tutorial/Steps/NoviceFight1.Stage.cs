@@ -114,7 +114,8 @@ sealed partial class NoviceFight1
         actor.isAI = true;
         var formation = rival.formation.Clone();
         (formation.roleid, formation.originalskills, formation.skills) = (role, skills, "0");
-        actor.MyStart(NFFight.current!.mainClientId, nextId--, rival.team, null, rival.skillInfo, formation, rival.userInfo, CreateUnitParam.Create(1, 5, -1, 1, ""));
+        actor.MyStart(
+            NFFight.current!.mainClientId, nextId--, rival.team, null, rival.skillInfo, formation, rival.userInfo, CreateUnitParam.Create(1, 5, -1, 1, ""));
         actor.maxHp = actor.hp = health;
         actor.showHP = false;
         rival.team.InitFindWayStruct([]);

@@ -97,7 +97,8 @@ sealed partial class NoviceFight1 : NoviceBase
         Mask(true);
         Cast(opponent!, 40011, hero.heart!.Position);
         NFArrow? shot = null;
-        yield return Within(Patience, () => (shot ??= ShotOf(rival.team!, "JS_40011")) is { } coming && coming.Transform.Position.X - hero.Transform.Position.X < 8);
+        yield return Within(
+            Patience, () => (shot ??= ShotOf(rival.team!, "JS_40011")) is { } coming && coming.Transform.Position.X - hero.Transform.Position.X < 8);
         PauseGame();
         Report(950005);
         yield return Talk("她居然偷袭！向上滑动摇杆跳起来。$0$1");

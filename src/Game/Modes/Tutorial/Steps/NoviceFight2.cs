@@ -9,7 +9,8 @@ sealed class NoviceFight2 : NoviceBase
     const int Slot = 2;
 
     public override bool CanStart =>
-        SkillWidget.instance is not null && Player.GetCurrentRoleSkillsData()?.Split(',') is { } deck && IsFilled(deck, Slot) && deck.Skip(4).Any(static id => id != "0");
+        SkillWidget.instance is not null
+            && Player.GetCurrentRoleSkillsData()?.Split(',') is { } deck && IsFilled(deck, Slot) && deck.Skip(4).Any(static id => id != "0");
 
     public override IEnumerator MainTask()
     {

@@ -76,7 +76,8 @@ abstract class NoviceHall : NoviceWay
     /// <param name="skillIndex">The slot, or -1 for the first free one.</param>
     protected IEnumerator DragSkill(bool judgeNew, int skillIndex = -1)
     {
-        var cards = Book.itemShow.contentController.Object.FindAllBelow<MargeSkillItemB>().FindAll(static tile => tile.CanDrag() && tile.Card!.Category != CardState.Legend);
+        var cards = Book.itemShow.contentController.Object.FindAllBelow<MargeSkillItemB>()
+            .FindAll(static tile => tile.CanDrag() && tile.Card!.Category != CardState.Legend);
         var card = (judgeNew ? cards.Find(static tile => tile.newTip.Active) : null) ?? cards.FirstOrDefault();
         var slots = Book.slots.FindAll(static slot => slot is { SlotUnLock: true, CurrentSkillType: SkillType.Orignal });
         var target = slots.Find(slot => slot.Slot == skillIndex) ?? slots.Find(static slot => slot.SkillId == 0);

@@ -16,7 +16,8 @@ sealed class NoviceSevenDay : NoviceWay
         yield return Until(static () => AllActivityDialog.current is { currentActivityPanel: not null });
         yield return Entrance;
         var festival = AllActivityDialog.current!;
-        if (festival.currentActivityPanel is not SevenDayTask) yield return PressUntil(festival.ButtonOf(SystemType.七日任务)!, () => festival.currentActivityPanel is SevenDayTask);
+        if (festival.currentActivityPanel is not SevenDayTask)
+            yield return PressUntil(festival.ButtonOf(SystemType.七日任务)!, () => festival.currentActivityPanel is SevenDayTask);
         if (festival.currentActivityPanel is not SevenDayTask page) yield break;
         yield return Explain(page.tabs[0].Object.Parent!, "$0$1");
     }

@@ -63,7 +63,8 @@ static class CastleTasks
         CountStanding(watch, team.stages.Concat(team.servants).Where(part => part.templateId == template));
     }
 
-    static IEnumerable<NFHarmableUnit> BlocksAndMachines(NFTeam team) => team.stages.Concat(team.servants.Where(static servant => servant.tags!.HasTag(Machine)));
+    static IEnumerable<NFHarmableUnit> BlocksAndMachines(NFTeam team) =>
+        team.stages.Concat(team.servants.Where(static servant => servant.tags!.HasTag(Machine)));
 
     static void CountStanding(TaskWatch watch, IEnumerable<NFHarmableUnit> pieces)
     {

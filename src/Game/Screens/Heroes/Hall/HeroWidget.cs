@@ -175,7 +175,8 @@ public sealed partial class HeroWidget : ZWidget<HeroWidget>
         var deck = new SkillDeck(Player.GetRoleSkillsData(_currentSelectHeroId));
         foreach (var (slot, skill) in deck.Ids.Index()) installSkillItems.Child(slot).Get<InstallSkillItem>()!.Load(slot, skill, HeroUnlocked);
         var grade = Player.GetHeroGrade();
-        var slotWaits = HeroUnlocked && deck.Ids.Index().Any(slot => slot.Index != SkillDeck.LegendSlot && slot.Item == 0 && SkillDeck.GradeThatOpens(slot.Index) <= grade);
+        var slotWaits = HeroUnlocked
+            && deck.Ids.Index().Any(slot => slot.Index != SkillDeck.LegendSlot && slot.Item == 0 && SkillDeck.GradeThatOpens(slot.Index) <= grade);
         skillFinger.Active = slotWaits && grade >= SkillFingerGrade && Novice.JudgeNoviceIsNotRunning() && Settings.Int(FingerKey) == 0;
 
         static void TellOf(Hashtable? skill) => Ui.OpenSkillInfoDialog(skill.GetVal("id", 0), isOtherView: true, CardInfoToolType.Skill);

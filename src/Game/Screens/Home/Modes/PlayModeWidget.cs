@@ -94,7 +94,8 @@ public sealed class PlayModeWidget : ZWidget<PlayModeWidget>
         if (IsUnlocked(coinChallengeBut) && !GamePara.JudgeCoinChallengeTime()) coinChallengeBut.SetStatus(PlayModeBtn.NotYet, GamePara.CoinChallengeHours);
         if (IsUnlocked(championshipsBut))
         {
-            if (!GamePara.IsJbsStartTime()) championshipsBut.SetStatus(PlayModeBtn.NotYet, GamePara.TodayIsWeekDay(DayOfWeek.Sunday) ? "周日休战" : GamePara.GetJbsTimeSetion());
+            if (!GamePara.IsJbsStartTime())
+                championshipsBut.SetStatus(PlayModeBtn.NotYet, GamePara.TodayIsWeekDay(DayOfWeek.Sunday) ? "周日休战" : GamePara.GetJbsTimeSetion());
             else if (!GamePara.CheckJbsActiveOpen()) championshipsBut.SetStatus(PlayModeBtn.Locked, Language.Get(OutOfSeason));
         }
         if (!IsUnlocked(worldBossBut)) return;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Keepfall.Game;
 
-/// <summary>The gate of a tier on the cup road. A click on its banner shows the tier's prizes, one beside it unfolds the cards that it adds to the chests.</summary>
+/// <summary>
+/// The gate of a tier on the cup road. A click on its banner shows the tier's prizes, one beside it unfolds the cards that it adds to the chests.
+/// </summary>
 public sealed class TierGate : Component
 {
     const float UnfoldTime = .3f;

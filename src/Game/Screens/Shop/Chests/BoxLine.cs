@@ -48,7 +48,8 @@ public readonly record struct BoxLine(int Item, int Least, int Most)
                                   let line = new BoxLine(column.Item, (int)row.GetVal(column.Least, 0f), (int)row.GetVal(column.Most, 0f))
                                   where line.Most > 0
                                   select line];
-        if (GreenParts(row) is > 0 and var green) lines.Insert(lines.FindLastIndex(static line => line.FragmentType == PrizeType.skill) + 1, new(ItemId.RandomPartFragment + 1, green, green));
+        if (GreenParts(row) is > 0 and var green)
+            lines.Insert(lines.FindLastIndex(static line => line.FragmentType == PrizeType.skill) + 1, new(ItemId.RandomPartFragment + 1, green, green));
         return lines;
     }
 

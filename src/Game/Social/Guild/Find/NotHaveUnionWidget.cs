@@ -41,7 +41,8 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
     /// <summary>Whoever has left a guild waits a while before he joins or founds another, and is told how long.</summary>
     public static bool MayJoin()
     {
-        var wait = GamePara.TimeStampToTime(Player.GetUser().GetVal("guild_cd", 0L)).AddSeconds(GamePara.gameConfig.GetVal("guild_cdtime", 0)) - GamePara.GetServerTime();
+        var wait = GamePara.TimeStampToTime(Player.GetUser().GetVal("guild_cd", 0L))
+            .AddSeconds(GamePara.gameConfig.GetVal("guild_cdtime", 0)) - GamePara.GetServerTime();
         if (wait <= TimeSpan.Zero) return true;
         if (wait.Hours >= 1) Ui.ShowMessage(Language.Get(WaitHours, wait.Hours, wait.Minutes));
         else Ui.ShowMessage(Language.Get(WaitMinutes, Math.Max(1, wait.Minutes)));

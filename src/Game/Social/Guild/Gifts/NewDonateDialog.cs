@@ -36,8 +36,10 @@ public sealed class NewDonateDialog : DialogBase<NewDonateDialog>
     /// <summary>Skills below the top level and locked parts, the rarest first.</summary>
     static List<CardState> Offered()
     {
-        var skills = GamePara.nfskill.Values.Where(IsOffered).Select(static row => CardState.OfSkill(row.GetVal("id", 0))).Where(static card => card is { Owned: true, AtTop: false });
-        var parts = GamePara.castle_parts.Values.Where(IsOffered).Select(static row => CardState.OfPart(row.GetVal("id", 0))).Where(static card => card is { HasRecord: true, Owned: false });
+        var skills = GamePara.nfskill.Values.Where(IsOffered).Select(static row => CardState.OfSkill(row.GetVal("id", 0)))
+            .Where(static card => card is { Owned: true, AtTop: false });
+        var parts = GamePara.castle_parts.Values.Where(IsOffered).Select(static row => CardState.OfPart(row.GetVal("id", 0)))
+            .Where(static card => card is { HasRecord: true, Owned: false });
         return [.. skills.Concat(parts).OrderByDescending(static card => card.Quality).ThenBy(static card => card.Level).ThenBy(static card => card.Id)];
     }
 

@@ -47,7 +47,8 @@ public sealed class NewUnionAchieveItem : Component
     }
 
     public void GetAchievePrize() =>
-        Player.GetUnionAchievementReward(achieveId, static () => Player.FlushUnionFormation(static () => NewUnionWidget.Flush(ShowUnionPanel.NewUnionAchievePanel)));
+        Player.GetUnionAchievementReward(
+            achieveId, static () => Player.FlushUnionFormation(static () => NewUnionWidget.Flush(ShowUnionPanel.NewUnionAchievePanel)));
 
     protected override void OnWake()
     {

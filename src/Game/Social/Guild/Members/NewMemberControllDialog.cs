@@ -26,8 +26,9 @@ public sealed class NewMemberControllDialog : DialogBase<NewMemberControllDialog
         var canChange = own == Leader && !ResidentMark.IsResident(member.GetVal("id", 0));
         memberItem.Load(member, null, own, _ => DeleteMember());
         leadControll.Load("1/1", LeadersDuties, "转让", canChange ? () => Ask(Language.Get(SureToHandOver), Leader) : null);
+        var next = isOfficer ? Member : Officer;
         bailiffControll.Load($"{GamePara.union2rdNumber}/{GamePara.gameConfig.GetVal("group2rdNum", 0)}", OfficersDuties, isOfficer ? "卸任" : "任命", canChange
-            ? () => Ask(Language.Get(SureToChange).QelFormat(member.GetVal("name", ""), GamePara.GetUnionPosName(isOfficer ? Member : Officer)), isOfficer ? Member : Officer)
+            ? () => Ask(Language.Get(SureToChange).QelFormat(member.GetVal("name", ""), GamePara.GetUnionPosName(next)), next)
             : null);
     }
 

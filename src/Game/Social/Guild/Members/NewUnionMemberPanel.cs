@@ -61,7 +61,8 @@ public sealed class NewUnionMemberPanel : HaveUnionPanelBase
             .ThenByDescending(static member => member.GetVal("position", Member)).ThenByDescending(static member => member.GetVal("weiwang", 0))
             .ThenByDescending(static member => member.GetVal("id", 0)).ToList();
         countText.Text = "成员 " + memberShow.memberNumberText.Text;
-        foreach (var (row, member) in rows.Fill(memberItem, members)) row.Load(member, status.GetValueOrDefault(member.GetVal("id", 0)), OwnPosition, NewMemberControllDialog.Open);
+        foreach (var (row, member) in rows.Fill(memberItem, members))
+            row.Load(member, status.GetValueOrDefault(member.GetVal("id", 0)), OwnPosition, NewMemberControllDialog.Open);
     }
 
     void _OnClickExit()

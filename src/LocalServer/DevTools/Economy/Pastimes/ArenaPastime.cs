@@ -18,7 +18,8 @@ sealed class ArenaPastime(SimulatedPlayer player) : Pastime(player)
     public override bool Do()
     {
         var (zone, isPaid) = Player.Read(static me =>
-            (ArenaZone.All.First(zone => zone.Has(me.Get<Standing>().BestPoints)).Id, me.Get<ArenaPurse>().CoinsToday < Tables.Parameters.Int("leitai_coin_max")));
+            (ArenaZone.All.First(zone => zone.Has(me.Get<Standing>().BestPoints)).Id,
+                me.Get<ArenaPurse>().CoinsToday < Tables.Parameters.Int("leitai_coin_max")));
         if (!isPaid) return false;
         var arena = (int)((object[])((Hashtable)Player.Call("GetArenaZone", zone)!)["data"]!).Cast<Hashtable>().Last()["arenaid"]!;
         var chat = Player.Connect("MLoginChat");

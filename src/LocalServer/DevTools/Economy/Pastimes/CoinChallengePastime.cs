@@ -15,8 +15,12 @@ sealed class CoinChallengePastime(SimulatedPlayer player) : Pastime(player)
         var (rules, id, isSwept, lead) = Player.Read(static me =>
         {
             var (mode, grade) = (me.Get<CoinChallenge>(), me.Get<Heroes>().Grade);
-            var row = mode.FightsLeft == 0 ? null : Tables.Get("challenge_level_conf").LastOrDefault(row => row.Id <= mode.HighestOpen && row.Int("need_level") <= grade);
-            return row is null ? default : (new CoinChallengeData(row.Cells), row.Id, row.Id < mode.HighestOpen, grade - row.Text("tuijian_level").GetStrVal(0));
+            var row = mode.FightsLeft == 0
+                ? null
+                : Tables.Get("challenge_level_conf").LastOrDefault(row => row.Id <= mode.HighestOpen && row.Int("need_level") <= grade);
+            return row is null
+                ? default
+                : (new CoinChallengeData(row.Cells), row.Id, row.Id < mode.HighestOpen, grade - row.Text("tuijian_level").GetStrVal(0));
         });
         if (rules is null) return false;
         Player.Spend(isSwept ? SweepMinutes : FightMinutes);

@@ -37,7 +37,8 @@ sealed class ExplorationPastime(SimulatedPlayer player) : Pastime(player)
 
     static Step? NextStep(Player me)
     {
-        var (exploration, now, stamina, grade) = (me.Get<Exploration>(), me.Now.ToUnixTimeSeconds(), me.Inventory.Count(ExploreStamina.Item), me.Get<Heroes>().Grade);
+        var (exploration, now, stamina, grade) =
+            (me.Get<Exploration>(), me.Now.ToUnixTimeSeconds(), me.Inventory.Count(ExploreStamina.Item), me.Get<Heroes>().Grade);
         foreach (var (name, level) in exploration.Levels.OrderBy(static level => Exploration.StageOf(level.Key)))
         {
             var map = Tables.Maps[name];

@@ -12,7 +12,8 @@ sealed class TournamentPastime(SimulatedPlayer player) : Pastime(player)
 
     public override bool Do()
     {
-        var (day, isOpen, hasEntered) = Player.Read(static me => (TournamentDay.At(me.Now), me.Get<Tournament>().IsOpen, me.Get<Tournament>().EntriesToday > 0));
+        var (day, isOpen, hasEntered) =
+            Player.Read(static me => (TournamentDay.At(me.Now), me.Get<Tournament>().IsOpen, me.Get<Tournament>().EntriesToday > 0));
         if (!isOpen)
         {
             if (day.IsRestDay || hasEntered) return false;
@@ -29,7 +30,8 @@ sealed class TournamentPastime(SimulatedPlayer player) : Pastime(player)
     /// <summary>Takes the hero whom everybody may play, and a deck that keeps to the day's rules.</summary>
     void Prepare(TournamentDay day)
     {
-        var own = Player.Read(static me => me.Get<Skills>().Levels.Keys.ToList()).Where(static skill => Card.Get(CardKind.Skill, skill) is { Hero: 0, IsLegend: false });
+        var own = Player.Read(static me => me.Get<Skills>().Levels.Keys.ToList())
+            .Where(static skill => Card.Get(CardKind.Skill, skill) is { Hero: 0, IsLegend: false });
         var deck = Decks.Fill(0, day.RequiredSkills.Union(own.Except(day.LockedSkills)), Tables.Parameters.Int("jbs_hero_level"));
         Player.Call("ChangeNowFormation", GamePara.FreeHero, (int)WidgetEntranceType.锦标赛);
         Player.Call("UpdateFormation", 1, deck.Join(','), GamePara.FreeHero, 1);

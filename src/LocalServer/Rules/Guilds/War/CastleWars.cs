@@ -41,7 +41,9 @@ sealed class CastleWars : SharedRecord
         return Known();
 
         CastleWar? Known() =>
-            Wars.TryGetValue(guild.Id, out var id) && CastleWar.Find(Realm, id) is { } war && Array.Exists(war.Sides, side => side.Guild == guild.Id) ? war : null;
+            Wars.TryGetValue(guild.Id, out var id) && CastleWar.Find(Realm, id) is { } war && Array.Exists(war.Sides, side => side.Guild == guild.Id)
+                ? war
+                : null;
     }
 
     /// <summary>The war in which the player attacks. He may have been removed from its guild meanwhile.</summary>
@@ -115,7 +117,8 @@ sealed class CastleWars : SharedRecord
     WarSide SideOf(Guild guild, int size, WarSide? against = null) =>
         new() { Guild = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Castles = Garrison(guild, StrongestOf(guild), size, against) };
 
-    static IEnumerable<int> StrongestOf(Guild guild) => guild.Members.OrderBy(static member => member.IsResident).ThenByDescending(guild.PointsOf).Select(static member => member.Id);
+    static IEnumerable<int> StrongestOf(Guild guild) =>
+        guild.Members.OrderBy(static member => member.IsResident).ThenByDescending(guild.PointsOf).Select(static member => member.Id);
 
     /// <summary>A castle for each of the first members; residents without a guild, as strong as this one's members, guard empty places.</summary>
     /// <param name="against">Whose guards take no other side.</param>
@@ -123,7 +126,8 @@ sealed class CastleWars : SharedRecord
     {
         var points = guild.AveragePoints;
         free ??= Guild.FreeResidents(Realm);
-        var guards = free.Where(resident => against?.Castles.Exists(castle => castle.Id == resident.Id) != true).OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
+        var guards = free.Where(resident => against?.Castles.Exists(castle => castle.Id == resident.Id) != true)
+            .OrderBy(resident => Math.Abs(resident.HomePoints - points)).Select(static resident => resident.Id);
         return [.. members.Concat(guards).Take(size).Select(id => WarCastle.Of(Realm, id)).OrderByDescending(static castle => castle.Points)];
     }
 }

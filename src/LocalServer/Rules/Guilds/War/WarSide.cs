@@ -30,7 +30,9 @@ sealed class WarSide
 
     public int CastlesLost => Castles.Count(static castle => castle.IsTaken);
 
-    /// <summary>Makes the residents' attacks that are due by that time: three after the arrival of each of this side's players, at the latest at the end.</summary>
+    /// <summary>
+    /// Makes the residents' attacks that are due by that time: three after the arrival of each of this side's players, at the latest at the end.
+    /// </summary>
     public void Raid(DateTimeOffset now, DateTimeOffset end, Random chance)
     {
         var due = Attackers.Values.Sum(attacker => raidHours.Count(hours => now >= end || attacker.Arrived.AddHours(hours) <= now));
