@@ -16,6 +16,8 @@ public sealed class DBRoomItem : Component
     Hashtable? config;
     DBInputPanel panel_input = null!;
 
+    public int RoomId => config.GetVal("id", 0);
+
     public bool CanJoin => config.GetVal("locked", 0) == 0 && config.GetVal("memberid", 0) == 0 && IsFit;
 
     bool IsFit => Player.GetHeroGrade() >= config.GetVal("herolevel", 0);
@@ -46,5 +48,5 @@ public sealed class DBRoomItem : Component
 
     /// <summary>Shows the player's room also after a refusal, since he may be in another one already.</summary>
     void JoinRoom(string password) => ZServer.instance?.Call("InBossRoom",
-        static (_, _) => DBWidget.instance?.OpenRoomPanel(static () => DBWidget.instance?.panel_roomList.Close()), config.GetVal("id", 0), password);
+        static (_, _) => DBWidget.instance?.OpenRoomPanel(static () => DBWidget.instance?.panel_roomList.Close()), RoomId, password);
 }

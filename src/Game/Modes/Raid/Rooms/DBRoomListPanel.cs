@@ -7,6 +7,8 @@ public sealed class DBRoomListPanel : DBPanelBase
 {
     const string All = "全部房间", Joinable = "可加入的";
 
+    static readonly WaitSeconds untilRenewed = new(3);
+
     public DBRoomItem roomItem = null!;
     public Button btn_selectTip = null!, btn_selectOther = null!;
     public Label text_select = null!, text_other = null!;
@@ -18,16 +20,15 @@ public sealed class DBRoomListPanel : DBPanelBase
 
     List<DBRoomItem> rooms = [];
     bool showsJoinable;
+    Routine? renewing;
 
     public override void Open()
     {
         base.Open();
         btn_selectOther.Object.Active = false;
-        ZServer.instance?.Call("GetAllBossRooms", (code, data) =>
-        {
-            if (code != 0) Log.Error("获取服务端房间协议数据失败");
-            else if (this.IsLive()) Load([.. ((IList)data!).OfType<Hashtable>().Where(static room => room.GetVal("is_open", 0) == 1)]);
-        });
+        ZServer.instance?.Call("GetAllBossRooms", Answer);
+        renewing?.Stop();
+        renewing = StartRoutine(Renew());
     }
 
     protected override void OnWake()
@@ -37,8 +38,30 @@ public sealed class DBRoomListPanel : DBPanelBase
         btn_selectOther.AddListener(OnClickOther);
     }
 
+    /// <summary>A friend may open his room while the player looks for it.</summary>
+    IEnumerator Renew()
+    {
+        while (true)
+        {
+            yield return untilRenewed;
+            ZServer.instance?.CallWithoutMask("GetAllBossRooms", Answer);
+        }
+    }
+
+    void Answer(int code, object? data)
+    {
+        if (code != 0)
+        {
+            Log.Error("获取服务端房间协议数据失败");
+            return;
+        }
+        // A row whose password is being asked for keeps its room.
+        if (this.IsLive() && !panel_input.Object.Active) Load([.. ((IList)data!).OfType<Hashtable>().Where(static room => room.GetVal("is_open", 0) == 1)]);
+    }
+
     void Load(List<Hashtable> records)
     {
+        if (!records.Select(static room => room.GetVal("id", 0)).SequenceEqual(rooms.Select(static room => room.RoomId))) ClickPause.Begin();
         rooms = [];
         foreach (var (row, record) in rect_roomP.Fill(roomItem, records))
         {
