@@ -8,6 +8,8 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
 {
     const int BannedWord = 204, NobodyToRecommend = 29, NoRequests = 439;
 
+    static readonly WaitSeconds untilRenewed = new(5);
+
     /// <summary>The tabs, their lists and the rows for somebody who was found, in the order of <see cref="FriendType"/>.</summary>
     public ButCommonItem[] tabs = [];
     public FriendList[] lists = [];
@@ -29,6 +31,7 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
 
     FriendType? currentTab;
     QelRequest? flushMyFriendsStatusTask;
+    Routine? renewing;
     bool isfristOpen;
 
     public enum FriendType { myFriend, newFriend, recFriend, blackFriend }
@@ -48,6 +51,8 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
         ShowNewApplyTip(Requests);
         tabs[(int)FriendType.myFriend].SetRedPoint(false);
         Select(FriendType.myFriend);
+        renewing?.Stop();
+        renewing = StartRoutine(Renew());
     }
 
     /// <summary>Reloads the friends and who of them is online, and shows them if their tab is open.</summary>
@@ -122,6 +127,16 @@ public sealed class FriendDialog : DialogBase<FriendDialog>
         foreach (var (type, tab) in tabs.Index()) tab.Init(() => Select((FriendType)type));
         lists[(int)FriendType.recFriend].WhenEmpty(Language.Get(NobodyToRecommend));
         lists[(int)FriendType.newFriend].WhenEmpty(Language.Get(NoRequests));
+    }
+
+    /// <summary>Friends come and go while the player looks at them.</summary>
+    IEnumerator Renew()
+    {
+        while (true)
+        {
+            yield return untilRenewed;
+            if (ShowsMyFriends) FlushMyFriendsStatus();
+        }
     }
 
     static List<Hashtable> Requests =>

@@ -7,7 +7,7 @@ namespace Keepfall.Game;
 public sealed class DBRoomPanel : DBPanelBase
 {
     static readonly Color SELECT = Color.Parse("#FFEBC1"), UNSELECT = Color.Parse("#7A7C81");
-    static readonly WaitSeconds second = new(1);
+    static readonly WaitSeconds second = new(1), untilRenewed = new(5);
 
     /// <summary>The way of the room's panel from the middle, beside the list of friends.</summary>
     const float BesideList = 213;
@@ -35,6 +35,9 @@ public sealed class DBRoomPanel : DBPanelBase
     /// <summary>The looks of a tab, chosen and not.</summary>
     public Sprite tabOn = null!, tabOff = null!;
 
+    /// <summary>The rows as they are shown: who, the value of "is_online", and whether he is invited.</summary>
+    List<(int, int, bool)> shownPeople = [];
+
     bool showsGuild;
     Routine? timer;
 
@@ -44,6 +47,12 @@ public sealed class DBRoomPanel : DBPanelBase
     public bool CheckInviteStatues(int id) => inviteIds.Contains(id);
 
     public void AddInviteId(int id) => inviteIds.Add(id);
+
+    public override void Open()
+    {
+        base.Open();
+        StartRoutine(Renew());
+    }
 
     public void Load(Hashtable room)
     {
@@ -153,9 +162,25 @@ public sealed class DBRoomPanel : DBPanelBase
         IEnumerable<Hashtable> all = showsGuild ? Player.GetUnionMembers().Values : Player.myFriends;
         List<Hashtable> people = [.. all.Where(static person => person.GetVal("id", 0) != Player.userId)
             .OrderBy(DBFriendItem.StatusOf).ThenByDescending(static person => person.GetVal("weiwang", 0))];
-        autoGroup.SetDataList(people);
         nobody.Active = people.Count == 0;
         text_onlineFriend.Text = $"在线 {people.Count(static person => DBFriendItem.StatusOf(person) != DBFriendItem.Offline)}/{people.Count}";
+        List<(int, int, bool)> states = people.ConvertAll(static person => (Id(person), DBFriendItem.StatusOf(person), inviteIds.Contains(Id(person))));
+        if (states.SequenceEqual(shownPeople)) return;
+        shownPeople = states;
+        ClickPause.Begin();
+        autoGroup.SetDataList(people);
+
+        static int Id(Hashtable person) => person.GetVal("id", 0);
+    }
+
+    /// <summary>Friends come and go, and end their fights, while the owner waits for one.</summary>
+    IEnumerator Renew()
+    {
+        while (true)
+        {
+            yield return untilRenewed;
+            if (trans_invite.Active) FlushDataWithInRoom();
+        }
     }
 
     /// <summary>The owner starts, the guest says whether he is ready.</summary>
