@@ -108,7 +108,7 @@ public sealed class PVEEnemy45160Action : StageEnemyScript, IStageBoss
                 yield return Conjure();
                 yield return Seconds(Recovery);
                 unit.lockHPValue = -1;
-            BoomOverCall?.Invoke();
+                BoomOverCall?.Invoke();
                 yield break;
             }
         }
