@@ -55,6 +55,8 @@ public sealed class TemplateTests : WorldTest
               <RoleSkeletonTemp/><ParticleOrder addOrder="3"/><RectClass rect="1,2,3,4"/>
               <MySprite/><ChangeRichLabel fonts="title|body"/><BezierLine p0="1,2,3" p1="4,5,6"/><ShowWorldPos/><WEW/><SetDefaultShader/>
               <AutoTestSkillController/><HalvicCallbackListerner/><MainWidgetWinShow/><RichTextSpriteLoadTool/><UnloadUnusedAssets/>
+              <LifeBlueTemp/><BoxSkeleton/><ExpressionRectMask/><SkillUIDataBase skillName="flame" quality="2" cost="3"/>
+              <ArenaTalkMsgWidthUpdate soildWidth="320"><offsetTrans><entry rectTransform="#marked" heightOffset="4"/></offsetTrans></ArenaTalkMsgWidthUpdate>
             </object>
             """);
         Assert.Equal(new Area(1, 2, 3, 4), marked.rect);
