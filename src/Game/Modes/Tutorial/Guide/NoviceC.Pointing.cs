@@ -8,6 +8,9 @@ public sealed partial class NoviceC
     /// <summary>Canvas units between the dots of a drag's way, and how far the way bends upwards.</summary>
     const float DotStep = 22, Bend = .16f;
 
+    /// <summary>Canvas units that the hand needs on the right of its tip.</summary>
+    const float HandWidth = 110;
+
     public SceneObject fingerImg = null!;
 
     /// <summary>The ripple under the finger's tip.</summary>
@@ -28,6 +31,9 @@ public sealed partial class NoviceC
 
     /// <summary>How far the finger has come from the one to the other.</summary>
     float fingerWay;
+
+    /// <summary>At the right edge the hand reaches to the left.</summary>
+    bool isTurned;
 
     Tween motion;
     CanvasGroup FingerGroup => fingerImg.Get<CanvasGroup>()!;
@@ -130,6 +136,9 @@ public sealed partial class NoviceC
         var from = (fingerFrom == lit ? litArea : AreaOn(fingerFrom)).Center;
         var to = fingerTo == fingerFrom ? from : AreaOn(fingerTo).Center;
         fingerImg.Rect.AnchoredPosition = OnWay(from, to, fingerWay);
+        var turns = fingerTo == fingerFrom && from.X > Object.Rect.Size.X / 2 - HandWidth;
+        if (turns != isTurned) fingerImg.Transform.LocalAngles = new(0, 0, turns ? -90 : 0);
+        isTurned = turns;
         if (fingerFx.Object.Active) fingerFx.Rect.AnchoredPosition = from;
         if (dots.Active) LayDots(from, to);
     }
