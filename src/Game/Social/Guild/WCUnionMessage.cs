@@ -35,8 +35,8 @@ public static class WCUnionMessage
             // One member has one offer.
             ZUserData.instance?.messageData.RemoveAll(row => row.GetVal("method", "") == CREATE_FIGHT_MESSAGE && row.GetVal("userid", 0) == message.id);
             OfferEnded?.Invoke(message.id);
-            if (message.method != CREATE_FIGHT_MESSAGE) return;
             WCSystemMessage.RecordWCSystemMessage(SystemMessageType.UnionBattle, message.data.GetVal("name", ""));
+            if (message.method != CREATE_FIGHT_MESSAGE) return;
         }
         ZUserData.instance?.messageData.Add(message.data);
         if (IsShown(message)) Said?.Invoke(message);
