@@ -14,14 +14,14 @@ sealed class NoviceCastleCore1 : NoviceCastleCore
         yield return ExplainScreen();
         Hud.AllowCards(static part => part is not (Crossbow or FloatingBrick));
         yield return WaitForStart();
-        yield return Talk("能量罐可以帮我们快速积累材料$100005$1@<stay>");
+        yield return Talk("能量罐可以帮我们快速积累材料$0$1@<stay>");
         yield return PlaceTanks(4, isLate: () => Waves > 1);
         Report(120004);
         Hud.AllowCards(static part => part == Crossbow);
-        yield return Place(Crossbow, 5, 3, "敌人快来了,用连射弩防御,这种组件需要放在砖块顶部或是地面上$100005$1@<stay>");
+        yield return Place(Crossbow, 5, 3, "敌人快来了,用连射弩防御,这种组件需要放在砖块顶部或是地面上$0$1@<stay>");
         Report(120005);
         Hud.AllowCards(static part => part == FloatingBrick);
-        yield return Place(FloatingBrick, 4, 2, "安装浮空砖块,可以在它上方摆放攻击组件$100005$1@<stay>");
+        yield return Place(FloatingBrick, 4, 2, "安装浮空砖块,可以在它上方摆放攻击组件$0$1@<stay>");
         Report(120006);
         SuggestCrossbows((4, 3), (6, 3));
     }

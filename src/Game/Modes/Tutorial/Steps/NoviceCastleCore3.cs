@@ -24,7 +24,7 @@ sealed class NoviceCastleCore3 : NoviceCastleCore
         Hud.AllowCards(static part => part is not (FloatingBrick or EnergyTank));
         yield return WaitForWave(1);
         yield return Place(BarrierGenerator, 5, 2,
-            "来了一个会爆炸的怪物！用屏障生成器来阻止它吧,屏障生成器需要安装在砖块表面！$100005$1@<stay>", isLate: () => Waves > 1);
+            "来了一个会爆炸的怪物！用屏障生成器来阻止它吧,屏障生成器需要安装在砖块表面！$0$1@<stay>", isLate: () => Waves > 1);
         Report(140003);
         Hud.AllowCards(static part => part != FloatingBrick);
         yield return WaitForWave(2);
@@ -40,7 +40,7 @@ sealed class NoviceCastleCore3 : NoviceCastleCore
     IEnumerator TakeDown(CastleDragRect cell)
     {
         var hud = Hud;
-        yield return Talk("下路也来怪物了,快把能量罐拆了换成连射弩！$100005$1@<stay>");
+        yield return Talk("下路也来怪物了,快把能量罐拆了换成连射弩！$0$1@<stay>");
         Mask(false);
         hud.AllowCards(static _ => false);
         hud.OnNoviceClickActionEvent = tapped => tapped == cell;

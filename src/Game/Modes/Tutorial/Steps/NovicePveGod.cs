@@ -30,7 +30,7 @@ sealed class NovicePveGod : NoviceExploration
             yield return Talk("前面有个祭坛，我们过去看看。$0$1");
             yield return Open(stone);
             Report(250002);
-            yield return Talk("祭坛上面有些文字（眠在仔细的查看祭坛上的文字...）$0$1");
+            yield return Talk("祭坛上面有些文字（眠在仔细的查看祭坛上的文字...）$0$1", GamePara.GetHeroConfig(Player.GetPlayedHero()).GetVal("name", ""));
             Find<NewPveDialogGod>()?.Close();
             yield return new WaitSeconds(.5f);
             Report(250003);
