@@ -113,10 +113,10 @@ public sealed class ExpeditionTests : ScreenTest
     public void The_box_keeps_the_newest_twenty_messages()
     {
         OpenMap(columns: 36);
-        for (var cost = 1; cost <= 23; cost++) BigMapWidgetTools.RecordBehaviorMessage(3, 0, 1, show: false, cost);
+        for (var number = 1; number <= 23; number++) BigMapWidgetTools.RecordBehaviorMessage(3, 0, 0, show: false, 0, $"#{number}");
         var lines = Map.infoController.messages.FindAllBelow<RichText>().ToList();
         Assert.Equal((20, true, true),
-            (lines.Count, lines[0].Text.EndsWith("-4", StringComparison.Ordinal), lines[^1].Text.EndsWith("-23", StringComparison.Ordinal)));
+            (lines.Count, lines[0].Text.EndsWith("#4", StringComparison.Ordinal), lines[^1].Text.EndsWith("#23", StringComparison.Ordinal)));
     }
 
     static void OpenMap(int columns)
