@@ -19,8 +19,9 @@ sealed class NoviceAssembleSkill : NoviceHall
     public override IEnumerator MainTask()
     {
         yield return WaitUntilFree();
-        yield return Talk("技能升级开启了，我们去看看。$0$1");
-        if (Player.GetHeroGrade() == 2 && CanGradeUp)
+        var gradeFirst = Player.GetHeroGrade() == 2 && CanGradeUp;
+        yield return Talk(gradeFirst ? "技能升级开启了，我们先去提升英雄等级！$0$1" : "技能升级开启了，我们去看看。$0$1");
+        if (gradeFirst)
         {
             yield return EnterHall(220002);
             yield return GradeUp(220003);
