@@ -58,7 +58,7 @@ public sealed class ChatPanelTests : ScreenTest
         panel.OnClickBtn(Array.Find(panel.chatBtnItems, button => button.currentType == BtbType.Friend)!);
         World.RunFor(.5);
         Assert.False(panel.chooseEmojiPanel.Object.Active);
-        Assert.Equal(("CBEAD", "好友 3/50"), (string.Concat(Friends(panel).Select(Name)), panel.friendOnlineNumber.Text));
+        Assert.Equal(("CBEAD", "在线好友 3/50"), (string.Concat(Friends(panel).Select(Name)), panel.friendOnlineNumber.Text));
         Assert.Equal(["离线：1天前", "游戏中", "在线", "在线", "离线：7天前"], Friends(panel).Select(row => row.onlineText.Text));
 
         Friends(panel)[1].bgBt.Click();

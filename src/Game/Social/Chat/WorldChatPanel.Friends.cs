@@ -8,6 +8,8 @@ public sealed partial class WorldChatPanel
 {
     const int NoFriends = 165, Offline = 2, DeleteQuestion = 206;
 
+    static readonly WaitSeconds untilRenewed = new(5);
+
     public SceneObject friendList = null!, friendInfoTop = null!;
     public Template friendListInfo = null!;
     public Label friendOnlineNumber = null!, selectUserName = null!;
@@ -72,6 +74,19 @@ public sealed partial class WorldChatPanel
         });
     }
 
+    /// <summary>Friends come and go while the player talks with one.</summary>
+    IEnumerator RenewFriends()
+    {
+        while (true)
+        {
+            yield return untilRenewed;
+            if (currentBtType == BtbType.Friend) Player.GetAllFriendList((_, _) =>
+            {
+                if (this.IsLive() && currentBtType == BtbType.Friend) ShowFriends();
+            });
+        }
+    }
+
     /// <summary>The selected one first, then those online, and among equals those with new messages.</summary>
     void ShowFriends()
     {
@@ -79,7 +94,7 @@ public sealed partial class WorldChatPanel
         friendListData = [.. Player.myFriends.OrderBy(static friend => Id(friend) != WCFriendMessage.SELECT_USER_ID).ThenBy(IsOffline)
             .ThenBy(static friend => !WCFriendMessage.NewFriendMessageByUserId(Id(friend)))
             .ThenBy(static friend => IsOffline(friend) ? friend.GetVal<DateTime>("lastlogout") : default).ThenByDescending(Id)];
-        friendOnlineNumber.Text = $"好友 {friendListData.Count(static friend => !IsOffline(friend))}/{GamePara.gameConfig.GetVal("friend limit", 0)}";
+        friendOnlineNumber.Text = $"在线好友 {friendListData.Count(static friend => !IsOffline(friend))}/{GamePara.gameConfig.GetVal("friend limit", 0)}";
         friendList.ResetChildrenCount(friendListData.Count, () =>
         {
             var row = friendListInfo.Create(friendList);

@@ -85,6 +85,7 @@ public sealed partial class WorldChatPanel : SideDrawer<WorldChatPanel>
     {
         base.OnStart();
         OnClickBtn(Array.Find(chatBtnItems, static button => button.currentType == BtbType.World)!);
+        StartRoutine(RenewFriends());
     }
 
     protected override void OnDestroy()
