@@ -19,16 +19,15 @@ sealed class NoviceAssembleSkill : NoviceHall
     public override IEnumerator MainTask()
     {
         yield return WaitUntilFree();
-        var gradeFirst = Player.GetHeroGrade() == 2 && CanGradeUp;
-        yield return Talk(gradeFirst ? "技能升级开启了，我们先去提升英雄等级！$0$1" : "技能升级开启了，我们去看看。$0$1");
-        if (gradeFirst)
+        yield return Talk("技能升级开启了，我们去看看。$0$1");
+        yield return EnterHall(220002);
+        if (Player.GetHeroGrade() == 2 && CanGradeUp)
         {
-            yield return EnterHall(220002);
             yield return GradeUp(220003);
             yield return CloseGradePanel();
             yield return Talk("技能等级最高与英雄等级持平，现在我们去升级一下技能吧！$0$1");
         }
-        yield return EnterBook(220002);
+        yield return SwitchSkillWidget();
         Report(220004);
         var isFirst = true;
         foreach (var (skill, opened, raised) in lessons)

@@ -15,15 +15,19 @@ sealed class NoviceChangeSkill : NoviceHall
     public override IEnumerator MainTask()
     {
         yield return WaitUntilFree();
-        yield return GetTaskPrize();
-        Report(270001);
+        if (fromMap || MainWidget.instance is { task.status: NewPveTask.Done })
+        {
+            yield return GoToMap();
+            yield return GetTaskPrize();
+            Report(270001);
+        }
+        yield return EnterHall();
         if (!HasThirdSlot && CanGradeUp)
         {
-            yield return EnterHall();
             yield return GradeUp(270002);
             yield return CloseGradePanel();
         }
-        yield return EnterBook();
+        yield return SwitchSkillWidget();
         Report(270003);
         yield return Talk("装配第三个技能需要升级至4级，现在可以挑选合适的技能了。$0$1");
         if (HasFreeSlot)

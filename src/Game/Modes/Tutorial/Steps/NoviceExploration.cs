@@ -114,13 +114,13 @@ abstract class NoviceExploration : NoviceBase
         yield return WaitForMap();
     }
 
-    /// <summary>Has the player take the main task's prize, if it is ready, on the map or at home.</summary>
+    /// <summary>Has the player take the main task's prize, if it is ready.</summary>
     protected IEnumerator GetTaskPrize()
     {
-        if ((NewPveWidget.instance?.task ?? MainWidget.instance?.task) is not { Object.ActiveInScene: true, status: NewPveTask.Done } task) yield break;
+        if (Screen.task is not { Object.ActiveInScene: true, status: NewPveTask.Done } task) yield break;
         yield return Press(task.getPrizeRect);
         yield return new WaitSeconds(.3f);
-        yield return NewPveWidget.instance is null ? WaitMainWightShowEnd() : WaitForMap();
+        yield return WaitForMap();
     }
 
     /// <summary>Has the player empty the idle chest, if there is something in it.</summary>

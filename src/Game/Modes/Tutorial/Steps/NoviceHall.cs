@@ -35,15 +35,6 @@ abstract class NoviceHall : NoviceWay
         yield return Entrance;
     }
 
-    /// <summary>Leads to the book of cards: from home by its own button, otherwise through the hall.</summary>
-    /// <param name="step">Reported for who comes from the map.</param>
-    protected IEnumerator EnterBook(int step = 0)
-    {
-        if (MainWidget.instance is { skillBut: { } book }) yield return PressFor<SkillWidget>(book);
-        else yield return EnterHall(step);
-        yield return SwitchSkillWidget();
-    }
-
     /// <summary>Has the player raise the heroes' grade, and returns when the panel has shown what that brings.</summary>
     protected IEnumerator GradeUp(int step = 0)
     {
