@@ -50,6 +50,28 @@ public sealed class GuideTests : ScreenTest
         Assert.Equal(other.Object, FrontAt(other));
     }
 
+    [Fact]
+    public void The_button_that_skips_a_guide_makes_way_for_what_it_points_at_and_for_open_dialogs()
+    {
+        var wanted = AddButton("wanted", 0);
+        Guides.Canvas.ShowPassButton();
+        Guides.Canvas.SetMask(true);
+        World.RunFrame(.02);
+        wanted.Transform.Position = Guides.Canvas.passBtn.Position;
+        Assert.NotEqual(wanted.Object, FrontAt(wanted));
+        Guides.Canvas.Light(wanted, usable: true);
+        World.RunFor(.5);
+        Assert.Equal(wanted.Object, FrontAt(wanted));
+
+        // It lies where dialogs do.
+        Guides.Canvas.SetMask(false);
+        World.RunFrame(.02);
+        Assert.False(Guides.Canvas.passBtn.Object.ActiveInScene);
+        wanted.Object.DestroyNow();
+        World.RunFrame(.02);
+        Assert.True(Guides.Canvas.passBtn.Object.ActiveInScene);
+    }
+
     [Theory]
     [InlineData("", 1, 0)]
     [InlineData("0|1", 1, 24)]

@@ -38,7 +38,13 @@ public sealed class GuidePupil : Component
     {
         if (wait.To is { } to) return Drag(wait.Target!.Screen.Center, to.Screen.Center);
         if (wait.Target is { } target)
-            return keysAlone && target.Object.FindBelow<HotKey>() is { } hotKey ? Press(hotKey.key) : Click(target.Screen.Center);
+        {
+            if (keysAlone && target.Object.FindBelow<HotKey>() is { } hotKey) return Press(hotKey.key);
+            var place = target.Screen.Center;
+            if (new GuideTarget(Novice.instance!.Canvas.passBtn) is { Shows: true, Screen: var skip } && skip.Contains(place))
+                Log.Error($"the button that skips the guide lies over {target.Object.Path}");
+            return Click(place);
+        }
         if (wait.Key == Key.None) return FightOn();
         if (keysAlone) return Press(wait.Key, wait.Key == Key.Space ? 0 : .5f);
         if (wait.Key == Key.Space) return Click(Screen.Size / 2);

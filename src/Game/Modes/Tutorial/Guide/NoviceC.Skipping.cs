@@ -15,7 +15,10 @@ public sealed partial class NoviceC
     public Button stayBtn = null!, stayAside = null!, skipBtn = null!;
 
     Action? ownSkip;
-    bool isLowered;
+    GuideTarget? passArea;
+
+    /// <summary>Canvas units from the screen's top.</summary>
+    float lowered;
 
     public void Skip()
     {
@@ -33,16 +36,20 @@ public sealed partial class NoviceC
     public void HidePassButton() => pass.Active = false;
 
     /// <summary>
-    /// Lies below what most fights and screens have in the same corner. It goes while the player answers a dialog: Esc closes that.
+    /// Lies below what most fights and screens have in the same corner, and below what the guide shows there. It goes while the player answers a dialog:
+    /// Esc closes that.
     /// </summary>
     void MakeWay()
     {
         passBtn.Object.SetActiveWithCheck(Blocks || ZUITool.instance is not { } ui || ui.IsAllSCanvasHidden());
         var isCornerTaken = NFFight.current is null || CastleCoreWidget.instance is not null
             || GameWidget.instance is { gameTopUI.LocalScale.X: > 0, topTimeController.Object.ActiveInScene: true };
-        if (isCornerTaken == isLowered) return;
-        isLowered = isCornerTaken;
-        passBtn.AnchoredPosition = passBtn.AnchoredPosition.AddY(isLowered ? -TopButtons : TopButtons);
+        var now = AreaOn(passArea ??= passBtn);
+        var next = isCornerTaken ? TopButtons : 0;
+        if (lit is { Shows: true } && litArea.Overlaps(now with { Y = now.Y + lowered - next })) next += TopButtons;
+        if (next == lowered) return;
+        passBtn.AnchoredPosition = passBtn.AnchoredPosition.AddY(lowered - next);
+        lowered = next;
     }
 
     /// <summary>The fight waits for the answer.</summary>
