@@ -84,6 +84,8 @@ public sealed partial class UnionInfoPanel
             yield return second;
         }
         DonateTask();
+        // Members come and go meanwhile.
+        Player.FlushMyUnionFriendStatus(() => this.Live()?.ShowMembers());
     }
 
     /// <summary>The player record has the requests made today, and when the next one is allowed.</summary>
