@@ -42,8 +42,7 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
             texture.Handle = picture;
             if (texture is not (GlyphPage or CameraTexture)) Fill(picture, texture);
         }
-        else if (texture.Outdated) Fill(picture, texture);
-        texture.Outdated = false;
+        else if (texture is PixelTexture { ChangedRows.End: > 0 } changed) Renew(picture, changed);
         if (texture is AtlasPage) Pages.Drawn(texture);
         return picture;
     }
@@ -66,6 +65,14 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
         var pixels = ArrayPool<byte>.Shared.Rent(Math.Max(Room, width * height * 4));
         if (texture.ReadPixels(pixels)) Send(picture, pixels, width, height);
         ArrayPool<byte>.Shared.Return(pixels);
+    }
+
+    static void Renew(Texture2D picture, PixelTexture texture)
+    {
+        var (first, end) = texture.ChangedRows;
+        var row = texture.Width * 4;
+        picture.SetData(0, new(0, first, texture.Width, end - first), texture.Pixels, first * row, (end - first) * row);
+        texture.ChangedRows = default;
     }
 
     static void Send(Texture2D picture, byte[] pixels, int width, int height)

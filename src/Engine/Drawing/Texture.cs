@@ -17,9 +17,6 @@ public abstract class Texture
     /// <summary>The renderer's own object for this texture, kept here to save a lookup.</summary>
     public object? Handle { get; set; }
 
-    /// <summary>Set after changing the pixels of a texture that may have been drawn already.</summary>
-    public bool Outdated { get; set; }
-
     /// <summary>UV of a solid white area, if the texture has one.</summary>
     public virtual Vector2? WhiteSpot => null;
 

@@ -88,7 +88,7 @@ public abstract class FogMask : Component
         fading.Clear();
         target.CopyTo(shown, 0);
         Draw(0, shown.Length);
-        fogOfWarTexture!.Outdated = true;
+        fogOfWarTexture!.Change(0, Height);
     }
 
     protected override void OnFrame()
@@ -96,7 +96,6 @@ public abstract class FogMask : Component
         if (fading.Count == 0) return;
         foreach (var hole in fading) Fade(hole);
         fading.RemoveAll(hole => hole.Time >= fadeTime);
-        fogOfWarTexture!.Outdated = true;
     }
 
     /// <summary>Where holes overlap, the later one decides: it goes on from what the others have left.</summary>
@@ -115,29 +114,32 @@ public abstract class FogMask : Component
             Blend(shown.AsSpan(first, hole.Width), hole.From.AsSpan(y * hole.Width, hole.Width), target.AsSpan(first, hole.Width), share);
             Draw(first, hole.Width);
         }
+        fogOfWarTexture!.Change(hole.Top, hole.Top + hole.Height);
     }
 
     /// <param name="share">Of <paramref name="to"/>, in parts of <see cref="Whole"/>.</param>
     static void Blend(Span<byte> texels, ReadOnlySpan<byte> from, ReadOnlySpan<byte> to, ushort share)
     {
         var (before, after) = (new Vector<ushort>((ushort)(Whole - share)), new Vector<ushort>(share));
-        var x = 0;
-        for (; x <= texels.Length - Vector<byte>.Count; x += Vector<byte>.Count)
+        var mixed = Vectors(texels);
+        var starts = Vectors(from);
+        var ends = Vectors(to);
+        for (var i = 0; i < mixed.Length; i++)
         {
-            Vector.Widen(new Vector<byte>(from[x..]), out var low, out var high);
-            Vector.Widen(new Vector<byte>(to[x..]), out var lowEnd, out var highEnd);
-            Vector.Narrow((low * before + lowEnd * after) >> 8, (high * before + highEnd * after) >> 8).CopyTo(texels[x..]);
+            Vector.Widen(starts[i], out var low, out var high);
+            Vector.Widen(ends[i], out var lowEnd, out var highEnd);
+            mixed[i] = Vector.Narrow((low * before + lowEnd * after) >> 8, (high * before + highEnd * after) >> 8);
         }
-        for (; x < texels.Length; x++) texels[x] = (byte)((from[x] * (Whole - share) + to[x] * share) / Whole);
+        for (var x = mixed.Length * Vector<byte>.Count; x < texels.Length; x++) texels[x] = (byte)((from[x] * (Whole - share) + to[x] * share) / Whole);
     }
 
     /// <summary>Leaves the lower opacity of both. A map opens with hundreds of holes, so it takes many texels at a time.</summary>
     static void Thin(Span<byte> texels, ReadOnlySpan<byte> hole)
     {
-        var x = 0;
-        for (; x <= texels.Length - Vector<byte>.Count; x += Vector<byte>.Count)
-            Vector.Min(new Vector<byte>(texels[x..]), new Vector<byte>(hole[x..])).CopyTo(texels[x..]);
-        for (; x < texels.Length; x++) texels[x] = Math.Min(texels[x], hole[x]);
+        var left = Vectors(texels);
+        var holes = Vectors(hole);
+        for (var i = 0; i < left.Length; i++) left[i] = Vector.Min(left[i], holes[i]);
+        for (var x = left.Length * Vector<byte>.Count; x < texels.Length; x++) texels[x] = Math.Min(texels[x], hole[x]);
     }
 
     /// <summary>The picture is white with an opacity, multiplied by it as all textures are.</summary>
@@ -145,22 +147,23 @@ public abstract class FogMask : Component
     {
         var drawn = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Slice(first, count);
         var texels = shown.AsSpan(first, count);
-        var x = 0;
-        for (; x <= count - Vector<byte>.Count; x += Vector<byte>.Count)
+        var whites = MemoryMarshal.Cast<uint, Vector<uint>>(drawn);
+        var opacities = Vectors(texels);
+        for (var i = 0; i < opacities.Length; i++)
         {
-            Vector.Widen(new Vector<byte>(texels[x..]), out var left, out var right);
-            WriteWhite(left, drawn[x..]);
-            WriteWhite(right, drawn[(x + Vector<ushort>.Count)..]);
+            Vector.Widen(opacities[i], out var left, out var right);
+            var four = whites.Slice(i * 4, 4);
+            Vector.Widen(left, out four[0], out four[1]);
+            Vector.Widen(right, out four[2], out four[3]);
+            foreach (ref var white in four) white *= White;
         }
-        for (; x < count; x++) drawn[x] = texels[x] * White;
+        for (var x = opacities.Length * Vector<byte>.Count; x < count; x++) drawn[x] = texels[x] * White;
     }
 
-    static void WriteWhite(Vector<ushort> opacities, Span<uint> texels)
-    {
-        Vector.Widen(opacities, out var left, out var right);
-        (left * White).CopyTo(texels);
-        (right * White).CopyTo(texels[Vector<uint>.Count..]);
-    }
+    /// <summary>As many texels at a time as the processor takes. The rest at the end is left out.</summary>
+    static Span<Vector<byte>> Vectors(Span<byte> texels) => MemoryMarshal.Cast<byte, Vector<byte>>(texels);
+
+    static ReadOnlySpan<Vector<byte>> Vectors(ReadOnlySpan<byte> texels) => MemoryMarshal.Cast<byte, Vector<byte>>(texels);
 
     byte[] ReadHole()
     {
