@@ -72,6 +72,25 @@ public sealed class GuideTests : ScreenTest
         Assert.True(Guides.Canvas.passBtn.Object.ActiveInScene);
     }
 
+    [Fact]
+    public void A_guide_gives_up_when_its_control_is_gone_but_not_while_the_player_reads_a_tip_over_it()
+    {
+        var (lesson, wanted) = (new Lesson(), AddButton("wanted", 0));
+        Ui.StartRoutine(Pointing());
+        Ui.ToolDialog("金币", "用来升级", wanted.Transform.Position);
+        World.RunFor(4);
+        Assert.Equal(GuideEnd.Running, lesson.Ended);
+        wanted.Object.Active = false;
+        ToolInfoDialog.current!.Object.DestroyNow();
+        World.RunFor(4);
+        Assert.Equal(GuideEnd.GaveUp, lesson.Ended);
+
+        IEnumerator Pointing()
+        {
+            yield return new GuideWait { IsOver = static () => false, Guide = lesson, Target = wanted };
+        }
+    }
+
     [Theory]
     [InlineData("", 1, 0)]
     [InlineData("0|1", 1, 24)]
@@ -125,5 +144,13 @@ public sealed class GuideTests : ScreenTest
         World.RunFrame(.02);
         Keys.Report(key, down: false);
         World.RunFrame(.02);
+    }
+
+    sealed class Lesson : NoviceBase
+    {
+        public override IEnumerator MainTask()
+        {
+            yield break;
+        }
     }
 }

@@ -43,7 +43,8 @@ public sealed class GuideWait : IWait
             if (now >= nextLook)
             {
                 nextLook = now + LookTime;
-                if (Target is null || Target.IsReachable()) lastSeen = now;
+                // Any click closes a tip that the player reads.
+                if (Target is null || ToolInfoDialog.current is not null || Target.IsReachable()) lastSeen = now;
             }
             if (Guide is { Ended: GuideEnd.Running } && (now - started > Limit || now - lastSeen > GoneTime))
             {
