@@ -70,6 +70,20 @@ public sealed class GuideWalkTests : WaveTest
         Assert.Equal(GameWidget.Hero!.maxHp, GameWidget.Hero.hp);
     }
 
+    [Fact]
+    public void The_rival_of_the_first_fight_shoots_and_his_rock_alone_fills_her_with_anger()
+    {
+        EnterStageOf(Novice.FirstBattle);
+        new SceneObject("pupil").Add<GuidePupil>().Object.SurviveScenes();
+        Novice.StartNovice(Novice.FirstBattle);
+        PlayUntil(static () => Novice.instance!.Waiting?.Target?.Object.Get<SkillItem>() is not null, 60);
+        List<string?> wounds = [];
+        GameWidget.Hero!.OnHarm += harm => wounds.Add(harm.from?.templateId);
+        PlayUntil(static () => Novice.instance!.Waiting?.Target?.Object.Get<SkillUnique>() is not null, 120);
+        Assert.Contains("JS_10208", wounds);
+        Assert.Equal("JS_80013", wounds[^1]);
+    }
+
     /// <summary>In turn: the player skips it; the connection is lost; the fight or the screen closes.</summary>
     static void Cut(int wait)
     {

@@ -128,10 +128,13 @@ sealed partial class NoviceFight1
         Show(actor, false);
     }
 
+    /// <summary>Who waits unseen stays active: an inactive object loses its routines, and with them all that its skills do.</summary>
     static void Show(NFRole actor, bool on)
     {
         actor.showHP &= on;
-        actor.Object.Active = on;
+        actor.Transform.LocalScale = on ? Vector3.One : Vector3.Zero;
+        if (on) actor.RemoveTag(NFFight.UnsearchableTag);
+        else actor.AddTag(NFFight.UnsearchableTag);
     }
 
     static void Magic(Vector3 at)

@@ -196,7 +196,9 @@ sealed partial class NoviceFight1 : NoviceBase
         ContinueGame();
         ReadOnlySpan<NFUnit.StatusType> bonds = [NFUnit.StatusType.CANTSKILL, NFUnit.StatusType.ISHOLD, NFUnit.StatusType.CANTATTACK];
         Action[] release = [.. bonds.ToArray().Select(status => Bind(hero, status))];
-        if (rival.GetSkillInfo(Rock, 0) is null) rival.SkillMyStart(NFSkillInfo.Create(Rock, rival, 0, 1, 0), createNew: true);
+        // The rock is aimed at where she is now.
+        yield return Within(2, () => hero.trans!.speed == Vector2.Zero);
+        rival.SkillMyStart(NFSkillInfo.Create(Rock, rival, 0, 1, 0), createNew: true);
         rival.publicCooling = 0;
         rival.SetEnergy(10);
         Cast(rival, Rock, hero.heart!.Position);
@@ -213,6 +215,8 @@ sealed partial class NoviceFight1 : NoviceBase
                 rock.SetP("penetration", 1000f);
                 rock.SetP("speedrate", 1.1f);
                 rock.AddPRateAdd(NFUnit.StatusType.ATTACK, 40);
+                // This one hit takes all that the story needs, however little she has lost until now.
+                rock.SetP("attackrolerate", 3f);
             }
             return hero.hp <= goal;
         });
