@@ -15,7 +15,8 @@ sealed class NoviceFight2 : NoviceBase
     public override IEnumerator MainTask()
     {
         var screen = SkillWidget.instance!;
-        yield return Talk("我们可以使用4个技能了，在战斗中可以切换使用，让我们进行一场训练$0$3", $"{GamePara.GetGradeSkillSlotCount(Player.GetHeroGrade())}");
+        var skills = Player.GetCurrentRoleSkillsData()!.Split(',').Count(static id => id != "0");
+        yield return Talk("我们可以使用4个技能了，在战斗中可以切换使用，让我们进行一场训练$0$3", $"{skills}");
         yield return Press(screen.testFightBtn);
         yield return NWaitEvent(NoviceES.E_Fight_Start);
         Canvas.HidePassButton();
