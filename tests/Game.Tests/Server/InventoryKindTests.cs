@@ -43,13 +43,38 @@ public class InventoryKindTests : ServerTest
     public void Stacks_come_from_the_pool_and_lean_to_the_played_deck()
     {
         var ann = LogIn();
-        var best = Picks(4);
+        var best = Picks(2);
         Assert.All(best, card => Assert.True(card is { Quality: 2, Hero: 0 or Heroes.First }, $"{card.Id} isn't in a new player's pool"));
         Assert.InRange(best.Count(card => card.Id == 80021), 190, 290);
-        ann.Edit(player => player.Get<Standing>().AddPoints(700));
-        ann.Edit(player => player.Get<Standing>().AddPoints(-700));
-        Assert.All(Picks(4), card => Assert.True(card is { IsLegend: true, Points: <= 700 }));
+        ann.Edit(player => player.Get<Standing>().AddPoints(1000));
+        ann.Edit(player => player.Get<Standing>().AddPoints(-1000));
+        Assert.Equal([700, 1000], Picks(4).Select(card => card.Points).Distinct().Order());
 
         Card[] Picks(int quality) => ann.Read(player => Enumerable.Range(0, 400).Select(_ => new CardPool(player).Pick(CardKind.Skill, quality)).ToArray());
+    }
+
+    [Fact]
+    public void Every_chest_gives_at_every_tier_what_it_lists()
+    {
+        const int Tournament = 6;
+        GameTables.Load();
+        var ann = LogIn();
+        foreach (var tier in Tables.Get("duanweitb").Select(tier => tier.Ints("weiwang", '~')[0]))
+        {
+            ann.Edit(player => player.Get<Standing>().AddPoints(tier - player.Get<Standing>().Points));
+            // The tournament's screen has a list of its own.
+            foreach (var box in Tables.Get("box_config").Where(static box => box.Int("BoxNum") != Tournament))
+            {
+                var listed = BoxLine.Of(box.Id).Where(static line => line.Summary != line.Item)
+                    .Select(static line => (line.FragmentType, Math.Max(1, line.Quality), line.Most));
+                var given = ann.Read(player => ChestContents.Roll(player, box.Id))
+                    .Where(static prize => Prize.GetTypeById(prize.Item) is PrizeType.skill or PrizeType.plugin)
+                    .Select(static prize => (Prize.GetTypeById(prize.Item), Card.OfFragment(prize.Item).Quality, prize.Count));
+                Assert.Equal((tier, box.Id, Sums(listed)), (tier, box.Id, Sums(given)));
+            }
+        }
+
+        static string Sums(IEnumerable<(PrizeType Type, int Quality, int Count)> stacks) =>
+            stacks.AggregateBy(stack => (stack.Type, stack.Quality), 0, (sum, stack) => sum + stack.Count).OrderBy(sum => sum.Key).Join(' ');
     }
 }
