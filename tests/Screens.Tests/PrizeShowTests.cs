@@ -40,6 +40,20 @@ public sealed class PrizeShowTests : ScreenTest
     }
 
     [Fact]
+    public void Every_tier_has_room_for_all_that_it_unlocks()
+    {
+        foreach (var tier in GamePara.duanweiunlocklist!.Select(static row => row.GetVal("jiewei", 0)).Where(static tier => tier > 0))
+        {
+            var news = Ui.Open<RAWidgetUnLockInfoDialog>()!;
+            news.ShowCards(tier);
+            World.RunFor(3);
+            foreach (var card in news.Object.FindAllBelow<RankSkillItem>())
+                Assert.True(new GuideTarget(card.skillName.Transform).IsInSight, $"{tier}: {card.skillName.Text}");
+            news.Object.DestroyNow();
+        }
+    }
+
+    [Fact]
     public void The_hero_token_previews_the_heroes_to_choose_from()
     {
         var tile = Make<AwardTemp>("ui", "kit", "award");
