@@ -7,7 +7,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
 {
     public const string ConsentKey = "isAgreeXieYi";
 
-    const string Invitation = "点击任意位置进入游戏";
+    const string Invitation = "点击任意位置进入游戏", Agreement = "isToggle";
 
     /// <summary>The number of servers on which the account has a player.</summary>
     public static int ROLE_COUNT;
@@ -39,9 +39,6 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
     public XieYiDialog xieYiDialog = null!;
     public ServerListDialog serverListDialog = null!;
 
-    /// <summary>The player has just agreed in the consent dialog, so the box is ticked too.</summary>
-    bool justAgreed;
-
     /// <summary>If set, a tap runs this instead of entering the game.</summary>
     Action? tapInstead;
 
@@ -50,7 +47,10 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
 
     SceneObject EnterLine => enterText.Object.Parent!;
 
-    static string AgreementKey => VServer.current?.uid + "isToggle";
+    /// <summary>Before an account has logged in it is what the player has agreed to for the first one.</summary>
+    static string AgreementKey => VServer.current?.uid + Agreement;
+
+    static bool HasAgreed => Settings.Int(AgreementKey) == 1;
 
     static bool IsLoggedIn => ZUserData.instance is { isLogin: true };
 
@@ -67,8 +67,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
     /// <summary>Called when the player agrees in the consent dialog.</summary>
     public void TakeConsent()
     {
-        justAgreed = true;
-        isOnclickAgree.On = true;
+        StoreAgreement(isOnclickAgree.On = true);
         SDKInit();
     }
 
@@ -118,8 +117,12 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         thirdLoginBtn.Active = false;
         xuanzhuan.Active = true;
         ShowServerBtn(ROLE_COUNT >= 2 || MainServer.instance?.server == ServerType.预发布服);
-        isOnclickAgree.On = justAgreed || Settings.Int(AgreementKey) == 1;
-        justAgreed = false;
+        if (Settings.Int(Agreement) == 1)
+        {
+            Settings.Set(Agreement, 0);
+            StoreAgreement(true);
+        }
+        isOnclickAgree.On = HasAgreed;
         enterText.StopTweens();
         enterText.Color = enterText.Color with { A = 1 };
         enterText.Tween(Prop.Alpha, .5f, 1).Repeat(kind: LoopKind.Yoyo);
@@ -228,6 +231,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
 
     void FixFinish()
     {
+        isOnclickAgree.On = HasAgreed;
         if (Settings.Int(ConsentKey) == 1) SDKInit();
         else ZUITool.instance?.OpenMyXieYiDialog();
         btnParent.Active = false;
