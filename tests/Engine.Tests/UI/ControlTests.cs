@@ -43,7 +43,7 @@ public class ControlTests : UiTest
         foreach (var name in (string[])["screen", "dialog"])
         {
             var button = With(new Button());
-            button.Object.Add<BackKey>();
+            button.Object.Add<BackKey>().cap = Make("cap", 10, 10, button.Object);
             button.Clicked += () =>
             {
                 left.Add(name);
@@ -56,6 +56,8 @@ public class ControlTests : UiTest
         Escape();
         Assert.Empty(left);
         mask.Destroy();
+        World.RunFor(.1);
+        Assert.Equal([false, true], World.FindAll<BackKey>().Select(static key => key.cap!.Active));
         Escape();
         Assert.Equal(["dialog"], left);
         Escape();

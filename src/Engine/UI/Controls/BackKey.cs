@@ -8,6 +8,9 @@ public sealed class BackKey : Component
     /// <summary>The frame of the last press that was used: a click may uncover another button, which mustn't get the same press.</summary>
     static long lastPress = -1;
 
+    /// <summary>Names the key. Where several buttons show it, only the one that would get the press does.</summary>
+    public SceneObject? cap;
+
     // Updated at the end of each frame, so that the press that ends an edit or opens a dialog doesn't click here as well.
     bool isReady;
 
@@ -16,6 +19,10 @@ public sealed class BackKey : Component
         All.Clear();
         lastPress = -1;
     });
+
+    static BackKey? Next => All.FindLast(static key => !key.IsCovered());
+
+    static bool HasOneCap => All.Find(static key => key.cap is not null) == All.FindLast(static key => key.cap is not null);
 
     protected override void OnEnable() => All.Add(this);
 
@@ -27,12 +34,16 @@ public sealed class BackKey : Component
 
     protected override void OnFrame()
     {
-        if (!isReady || !Keys.WentDown(Key.Escape) || lastPress == Time.Frame || All.FindLast(static key => !key.IsCovered()) != this) return;
+        if (!isReady || !Keys.WentDown(Key.Escape) || lastPress == Time.Frame || Next != this) return;
         lastPress = Time.Frame;
         Get<Button>()?.Click();
     }
 
-    protected override void OnLateFrame() => isReady = TextInput.User is null && Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false };
+    protected override void OnLateFrame()
+    {
+        isReady = TextInput.User is null && Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false };
+        cap?.Active = HasOneCap || Next == this;
+    }
 
     bool IsCovered()
     {
