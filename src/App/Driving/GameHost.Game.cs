@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Keepfall.Engine;
 using Keepfall.Game;
@@ -123,7 +124,18 @@ sealed partial class GameHost
     public async Task Autoplay()
     {
         await Until(static () => NFFight.current is { isStarted: true, fightEnd: false } && NFController.current?.role.Live() is not null, "a running fight");
-        NFActionMount_DefaultRoleAI.TakeOver(NFController.current!.role!, AILevelOfDifficulty.MaxLevel);
+        // Answers of the servers decide in which frame this line comes. A full second of the fight is the same for equal seeds.
+        var joined = false;
+        FrameSync.current?.OnSyncFrameUpdate += Join;
+        // A guide may have stopped the fight.
+        if (!await Within(2, () => joined)) Join();
+
+        void Join(Hashtable? second = null)
+        {
+            FrameSync.current?.OnSyncFrameUpdate -= Join;
+            joined = true;
+            if (NFController.current?.role.Live() is { } hero) NFActionMount_DefaultRoleAI.TakeOver(hero, AILevelOfDifficulty.MaxLevel);
+        }
     }
 
     public Task ExpectAnswer(string text) =>
