@@ -283,11 +283,37 @@ public sealed class RaidTests : ServerTest
         var (fight, links) = Enter(ann, bob);
         Pass(11);
         bob.Call("GiveUp", fight);
+        // Her fight goes on, but no longer holds him.
+        Assert.Null(bob.Call("CheckBattle"));
+        bob.Call("Matching", "1v1", 0);
         Pass(20);
+        Assert.NotEqual(fight, bob.Call<Hashtable>("CheckMatching")["room_id"]);
         links[0].Call("UserDie", fight, ann.Id, 1);
         Pass(2);
         var result = ann.Call<Hashtable>("BossFightEnd", Boss(ann, "boss_info"), 0, 100f, Harms(ann, 100, bob, 10), 1);
         Assert.Equal(10, ((IList)result["user_score"]!).Cast<Hashtable>().Single(row => (int)row["userid"]! == bob.Id)["fight_time"]);
+    }
+
+    [Fact]
+    public void Who_comes_back_after_long_fights_on_even_alone()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        Meet(ann, bob);
+        var (fight, links) = Enter(ann, bob);
+        Pass(6);
+        links[1].Session.Close();
+        Pass(40);
+        var back = new Link(Server);
+        back.LogIn(bob);
+        Assert.Equal(0, back.Call("ReInRoom", fight).Code);
+        Pass(5);
+        ann.Call("GiveUp", fight);
+        Pass(9);
+        Assert.DoesNotContain("EndFight", back.Pushes);
+        back.Call("UserDie", fight, bob.Id, 1);
+        Pass(1);
+        var result = bob.Call<Hashtable>("BossFightEnd", Boss(bob, "boss_info"), 0, 100f, Harms(bob, 100, ann, 10), 0);
+        Assert.Equal([50, 60], ((IList)result["user_score"]!).Cast<Hashtable>().Select(static row => (int)row["fight_time"]!).Order());
     }
 
     [Theory]

@@ -183,6 +183,8 @@ public sealed class DuelHall(GameServer server)
         if (RoomOf(player.Id) is not { } room) return;
         room.SeatOf(player.Id)!.GiveUp();
         Judge(player.Realm, room);
+        // His ally may fight on without him.
+        if (room.Kind.AreAllies) player.Realm.AfterCommit(() => Free(player.Id, room));
     }
 
     /// <summary>
@@ -220,7 +222,8 @@ public sealed class DuelHall(GameServer server)
 
     void Settle(Realm realm, Room room, Outcome? ofLeft)
     {
-        foreach (var seat in room.People)
+        // Who has left his ally may be in another fight by now.
+        foreach (var seat in room.People.Where(seat => RoomOf(seat.Id) == room))
         {
             var player = realm.GetPlayer(seat.Id);
             var outcome = room.OutcomeOf(seat, ofLeft);
@@ -254,8 +257,10 @@ public sealed class DuelHall(GameServer server)
     void Decide(Room room, Outcome? ofLeft)
     {
         room.Verdict = (Now, ofLeft);
-        foreach (var seat in room.People) roomOfPlayer.TryRemove(KeyValuePair.Create(seat.Id, room));
+        foreach (var seat in room.People) Free(seat.Id, room);
     }
+
+    void Free(int player, Room room) => roomOfPlayer.TryRemove(KeyValuePair.Create(player, room));
 
     /// <summary>An error in one room must not keep the others from going on.</summary>
     void Look(Realm realm, List<Room> due, List<Room> broken)

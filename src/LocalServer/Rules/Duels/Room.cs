@@ -101,8 +101,9 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
         if (started is null && Array.TrueForAll(Seats, seat => seat.Progress == Seat.Loaded)) started = now;
         foreach (var seat in Clients)
         {
-            if (!HasStarted || seat is { HasLeft: false, Session.IsClosed: false }) seat.LastSeen = now;
-            else seat.HasLeft |= now - seat.LastSeen > AwayLimit;
+            if (!HasStarted || seat is { GaveUp: false, Session.IsClosed: false }) seat.LastSeen = now;
+            // Allies can come back as long as one of them fights on.
+            seat.HasLeft = seat.GaveUp || now - seat.LastSeen > AwayLimit;
             if (now - seat.SeenFall > LongestSilence) Fall(seat, now);
         }
         for (; now - started >= frame; frame++)

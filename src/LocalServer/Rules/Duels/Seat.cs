@@ -64,7 +64,7 @@ sealed class Seat(Contender contender, int host = 0)
     /// <summary>After the verdict, its client has sent its last event.</summary>
     public bool IsDone { get; set; }
 
-    /// <summary>Gave up, or stayed away too long.</summary>
+    /// <summary>Gave up, or has been away for too long.</summary>
     public bool HasLeft { get; set; }
 
     public bool GaveUp { get; private set; }

@@ -17,7 +17,7 @@ sealed class RaidTries : PlayerRecord
     public SortedSet<int> Boxes { get; } = [];
 
     /// <summary>A fight that goes on counts already.</summary>
-    public int Left => Math.Max(0, Tables.Parameters.Int("pve_boss_challenge_times") - Used - (Player.Realm.Server.Raids.IsFighting(Player.Id) ? 1 : 0));
+    public int Left => Math.Max(0, Tables.Parameters.Int("pve_boss_challenge_times") - Used - Player.Realm.Server.Raids.CountRunning(Player.Id));
 
     /// <summary>The numbers of the chests that can be taken now.</summary>
     public IEnumerable<int> BoxesWaiting => Enumerable.Range(1, Used == 0 ? 0 : goals.Length).Where(number => !Boxes.Contains(number) && IsReached(number));
