@@ -187,15 +187,21 @@ public sealed class DBRoomPanel : DBPanelBase
     void ClickFight()
     {
         if (panel_ready.GetPlayerCount() < 2) Ui.ShowMessage("请等待其他玩家加入");
-        else if (!RoomData.isMaster)
-            ZServer.instance?.Call("RoomUsersAction", (code, _) =>
-            {
-                if (code != 0 || !this.IsLive()) return;
-                isReady = !isReady;
-                SetReadyStatus(isReady);
-            }, RoomData.roomId, 2, isReady ? 0 : 1);
+        else if (!RoomData.isMaster) SayReady(!isReady);
         else if (!isReady) Ui.ShowMessage("请等待队友准备");
         else ZServer.instance?.Call("StartBossBattle", null, RoomData.roomId);
+    }
+
+    void SayReady(bool ready)
+    {
+        // The second click of a double click would take it back.
+        ClickPause.Begin();
+        ZServer.instance?.Call("RoomUsersAction", (code, _) =>
+        {
+            if (code != 0 || !this.IsLive()) return;
+            isReady = ready;
+            SetReadyStatus(ready);
+        }, RoomData.roomId, 2, ready ? 1 : 0);
     }
 
     /// <summary>Goes to another screen, from which the way back leads into the room.</summary>
