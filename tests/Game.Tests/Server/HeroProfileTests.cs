@@ -12,6 +12,8 @@ public sealed class HeroProfileTests : ServerTest
         foreach (var outcome in new[] { Outcome.Win, Outcome.Loss }) ann.Edit(player => DuelPay.Settle(player, outcome, false, false, 0));
         var hero = Assert.Single(HeroesOf(ann.Id));
         Assert.Equal((Heroes.First, 2, 1), (hero.GetVal("roleid", 0), hero.GetVal("total_battle", 0), hero.GetVal("win", 0)));
+        var season = Assert.Single(ann.Call<Hashtable>("GetUserData").GetValList<Hashtable>("season_info")!);
+        Assert.Equal((2, 1), (season.GetVal("fight_num", 0), season.GetVal("role_win_num", 0)));
         Assert.Equal(Resident.All[0].Hero, Assert.Single(HeroesOf(Resident.All[0].Id)).GetVal("roleid", 0));
         bob.Refused("GetUserRoleData", -5);
 

@@ -24,8 +24,7 @@ public sealed class InvitationTests : ServerTest
         Assert.Equal(before, (Standing(ann), Standing(bob)));
         Assert.Equal([(bob.Id, 1), (ann.Id, 0)], Records(ann, bob.Id));
         Assert.Equal([(ann.Id, 0), (bob.Id, 1)], Records(bob, ann.Id));
-        var season = HashtableTool.ToList<Hashtable>(bob.Call<Hashtable>("GetUserData")["season_info"])!.Single();
-        Assert.Equal((1, 1), (season.GetVal("fight_num", 0), season.GetVal("role_win_num", 0)));
+        Assert.Empty(bob.Call<Hashtable>("GetUserData").GetValList<Hashtable>("season_info")!);
 
         static (int, int, int, int, int) Standing(TestPlayer player) => player.Read(it =>
             (it.Get<Standing>().Points, it.Get<Standing>().Wins, it.Get<Standing>().Losses, it.Inventory.Count(ItemId.Coin), it.Get<DuelHistory>().Finished));

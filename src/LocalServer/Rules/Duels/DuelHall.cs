@@ -250,7 +250,6 @@ public sealed class DuelHall(GameServer server)
     static void Remember(Player player, Outcome outcome, Seat seat, Seat opponent)
     {
         player.Get<Visits>().LastSeen = player.Now;
-        player.Get<SeasonHistory>().Count(seat.Hero, outcome == Outcome.Win);
         player.Get<FightRecords>().Add(new(player.Now, outcome, seat.Record, opponent.Record));
     }
 

@@ -28,6 +28,7 @@ sealed record DuelPay(DuelPay.Score? Points, int Coins, int Box, int SkillCoins,
         if (player.Get<Packs>().Offer(PackType.Triggered, standing.BestPoints).Count > 0) player.Push("NeedFlushChuFaLiBao");
         if (player.Get<Packs>().Offer(PackType.RankUp, standing.BestPoints).Count > 0) player.Push("ClearCache", ShopCache);
         player.Get<Heroes>().CountDuel(outcome == Outcome.Win);
+        player.Get<SeasonHistory>().Count(player.Get<Heroes>().Played, outcome == Outcome.Win);
         if (outcome == Outcome.Win)
         {
             player.Realm.Scores.Set(Scores.Wins, player, ++standing.Wins);

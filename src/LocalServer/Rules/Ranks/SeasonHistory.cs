@@ -1,6 +1,6 @@
 namespace Keepfall.LocalServer;
 
-/// <summary>How the player has done in each season. Every duel counts.</summary>
+/// <summary>How the player has done in each season, in the duels that count for his totals too.</summary>
 [SavedAs("season-history")]
 public sealed class SeasonHistory : PlayerRecord
 {
