@@ -71,7 +71,8 @@ public sealed class SaveFileTests : ServerTest
     public void A_save_takes_the_steps_it_lacks_whichever_others_it_has_been_through()
     {
         LogIn("Ann").Grant(ItemId.Coupon, 7);
-        Change("DROP TABLE identities; DELETE FROM steps WHERE name = '02-identities'; INSERT INTO steps VALUES ('05-of-another-branch');");
+        Change("DROP TABLE identities; DELETE FROM steps WHERE name = '02-identities'; INSERT INTO steps VALUES ('05-of-another-branch');"
+            + "PRAGMA user_version = 5;");
         Restart();
         Assert.Equal(0, Value("SELECT count(*) FROM identities"));
 

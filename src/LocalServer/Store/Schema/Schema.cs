@@ -8,8 +8,14 @@ namespace Keepfall.LocalServer;
 /// </summary>
 static class Schema
 {
-    /// <summary>Raise it together with a step that older games can't live with. They refuse the save then.</summary>
-    const int Version = 5;
+    /// <summary>
+    /// Raise it together with a step that older games can't live with, or a record that they can't read: they would set it aside as damaged, and the player
+    /// would lose it. They refuse the save then.
+    /// </summary>
+    const int Version = 6;
+
+    /// <summary>Up to here it was the number of steps taken.</summary>
+    const int LastCounted = 4;
 
     const string Prefix = "schema/";
 
@@ -24,9 +30,10 @@ static class Schema
         if (version > Version) throw new IOException("存档来自更新版本的游戏，请先更新游戏。存档没有被改动。");
         if (version < Version)
         {
-            // Up to version 4 it was the number of steps taken.
-            var taken = string.Concat(steps.Take(version).Select(Note));
-            database.Script($"BEGIN; CREATE TABLE steps (name TEXT PRIMARY KEY) WITHOUT ROWID; {taken} PRAGMA user_version = {Version}; COMMIT;");
+            var taken = version > LastCounted
+                ? ""
+                : $"CREATE TABLE steps (name TEXT PRIMARY KEY) WITHOUT ROWID; {string.Concat(steps.Take(version).Select(Note))}";
+            database.Script($"BEGIN; {taken} PRAGMA user_version = {Version}; COMMIT;");
         }
         var known = database.Rows("SELECT name FROM steps", row => row.GetString(0)).ToHashSet();
         foreach (var step in steps.Where(step => !known.Contains(NameOf(step)))) database.Script($"BEGIN; {Read(step)} {Note(step)} COMMIT;");
