@@ -37,7 +37,8 @@ public sealed class PracticeList : Component
         mission.Completed += Complete;
         mission.RefreshUI();
         opponents = hero.team!.other;
-        hero.OnJump += () => Count(Jump, 1);
+        // While the key is held, the order is given in every frame.
+        hero.OnJump += () => Count(Jump, hero.trans?.IsGround() == true ? 1 : 0);
         hero.OnUseSkill += used => Count(Cast, used.skillInfo is { category: not NormalAttack } ? 1 : 0);
         hero.GetInfo()!.OnBaseAttackUnit += hit => Count(Hit, hit.target?.unit is NFRole target && target.team == opponents ? 1 : 0);
     }
