@@ -53,14 +53,15 @@ static unsafe partial class Sdl
     }
 
     /// <summary>
-    /// How many pixels a unit of a window's size should take. Windows lets users enlarge everything, but leaves that to programs which draw in pixels.
-    /// The window still fits on the screen.
+    /// How many pixels a unit of a window's size should take, so that the window fits on the screen with its frame. Windows lets users enlarge everything, but
+    /// leaves that to programs which draw in pixels.
     /// </summary>
     public static float ScaleFor(int width, int height)
     {
         const float Usual = 96, Frame = .93f;
-        if (!OperatingSystem.IsWindows() || SDL_GetDisplayDPI(0, out _, out var dpi, out _) != 0 || SDL_GetDisplayUsableBounds(0, out var room) != 0) return 1;
-        return MathF.Min(dpi / Usual, Frame * MathF.Min((float)room.Width / width, (float)room.Height / height));
+        if (SDL_GetDisplayUsableBounds(0, out var room) != 0) return 1;
+        var wanted = OperatingSystem.IsWindows() && SDL_GetDisplayDPI(0, out _, out var dpi, out _) == 0 ? dpi / Usual : 1;
+        return MathF.Min(wanted, Frame * MathF.Min((float)room.Width / width, (float)room.Height / height));
     }
 
     /// <summary>Shows a window in the middle of the screen.</summary>
