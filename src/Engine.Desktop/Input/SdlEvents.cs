@@ -74,7 +74,7 @@ static unsafe class SdlEvents
                 Pointer.Report(new(PointerEventKind.Wheel, pointer, Wheel: *(Vector2*)(e + 28)));
                 break;
             case KeyDown or KeyUp:
-                var key = SdlKeys.Key(*(int*)(e + 20));
+                var key = SdlKeys.Key(*(int*)(e + 20), *(int*)(e + 16));
                 var isRepeated = e[13] != 0;
                 if (!isRepeated) PlayerPress.Note(e[12] != 0);
                 if (key != Key.None) Keys.Report(key, e[12] != 0);

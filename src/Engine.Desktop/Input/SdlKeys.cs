@@ -16,9 +16,16 @@ static class SdlKeys
         [228] = Engine.Key.RightControl, [229] = Engine.Key.RightShift, [230] = Engine.Key.RightAlt,
     };
 
-    public static Key Key(int code) => (code & ~Place) switch
+    /// <param name="scancode">Where the key lies. It counts for letters and digits that the keyboard's language writes differently, such as Russian.</param>
+    public static Key Key(int code, int scancode) => (code & ~Place) switch
     {
-        _ when (code & Place) == 0 => Enum.IsDefined((Key)code) && code < 256 ? (Key)code : Engine.Key.None,
+        _ when (code & Place) == 0 => Enum.IsDefined((Key)code) && code < 256 ? (Key)code : scancode switch
+        {
+            >= 4 and <= 29 => Engine.Key.A + (scancode - 4),
+            >= 30 and <= 38 => Engine.Key.D1 + (scancode - 30),
+            39 => Engine.Key.D0,
+            _ => Engine.Key.None,
+        },
         var f and >= 58 and <= 69 => Engine.Key.F1 + (f - 58),
         var digit and >= 89 and <= 97 => Engine.Key.Pad1 + (digit - 89),
         var place => ByPlace.GetValueOrDefault(place),
