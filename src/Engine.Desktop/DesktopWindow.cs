@@ -141,7 +141,8 @@ public sealed class DesktopWindow : Game
         FollowFrameRate();
         cursor.Follow();
         SdlEvents.FollowTextInput();
-        if (Keys.WentDown(Key.F11) || Keys.WentDown(Key.Enter) && (Held(Key.LeftAlt) || Held(Key.RightAlt))) ToggleFullScreen();
+        if (SdlEvents.ChangesSize) ToggleFullScreen();
+        SdlEvents.ChangesSize = false;
         AfterFrame?.Invoke();
         if (App.Quitting) Exit();
     }
@@ -171,9 +172,6 @@ public sealed class DesktopWindow : Game
         }
         base.Dispose(disposing);
     }
-
-    /// <summary>Also true for a key that was pressed and released within the frame.</summary>
-    static bool Held(Key key) => Keys.IsDown(key) || Keys.WentDown(key);
 
     void ToggleFullScreen()
     {

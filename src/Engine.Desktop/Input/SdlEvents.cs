@@ -10,9 +10,18 @@ static unsafe class SdlEvents
     const int KeyDown = 0x300, KeyUp = 0x301, TextEditing = 0x302, TextWritten = 0x303;
     const int MouseMoved = 0x400, ButtonDown = 0x401, ButtonUp = 0x402, MouseWheel = 0x403;
 
+    /// <summary>The bits of both Alt keys among those held with another.</summary>
+    const int Alt = 0x300;
+
     static Vector2 pointer;
     static object? textUser;
     static Area textPlace;
+
+    /// <summary>
+    /// F11 or Alt+Enter was pressed: the player wants full screen, or the window back. <see cref="Keys"/> can't tell, because the world reads them several times
+    /// a picture when pictures are slow, and Enter alone would send what he is writing.
+    /// </summary>
+    public static bool ChangesSize { get; set; }
 
     public static void Listen()
     {
@@ -77,7 +86,8 @@ static unsafe class SdlEvents
                 var key = SdlKeys.Key(*(int*)(e + 20), *(int*)(e + 16));
                 var isRepeated = e[13] != 0;
                 if (!isRepeated) PlayerPress.Note(e[12] != 0);
-                if (key != Key.None) Keys.Report(key, e[12] != 0);
+                if (e[12] != 0 && (key == Key.F11 || key == Key.Enter && (*(ushort*)(e + 24) & Alt) != 0)) ChangesSize |= !isRepeated;
+                else if (key != Key.None) Keys.Report(key, e[12] != 0);
                 break;
             case TextWritten:
                 TextInput.Type(Text(e));
