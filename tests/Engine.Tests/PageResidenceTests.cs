@@ -35,6 +35,23 @@ public class PageResidenceTests
         Assert.Equal(["0", "1"], released);
     }
 
+    [Fact]
+    public void Pages_have_room_up_to_their_limit_and_again_when_others_are_released()
+    {
+        var large = Enumerable.Range(0, 100).Select(static name => new CameraTexture($"{name}", 4096, 4096)).TakeWhile(Load).ToArray();
+        Assert.Equal(6, large.Length);
+        pages.BeginScene();
+        Draw(large[0]);
+        Assert.True(Load(large[1]));
+
+        bool Load(Texture page)
+        {
+            if (!pages.HasRoomFor(page)) return false;
+            pages.Drawn(page);
+            return true;
+        }
+    }
+
     static CameraTexture Page(string name) => new(name, 512, 512);
 
     void Draw(params Texture[] shown)

@@ -1,3 +1,5 @@
+using Keepfall.Engine;
+
 namespace Keepfall.ContentBuilder;
 
 /// <summary>Places pictures on atlas pages, tall ones first, each as low as the pictures before it allow.</summary>
@@ -8,7 +10,6 @@ public sealed class AtlasPacker
 
     /// <summary>In pixels, the side of the white square in a page's first corner, with which plain colours are drawn.</summary>
     const int WhiteSize = 4;
-    const int LargestSize = 4096;
 
     /// <summary>The page widths that are tried, relative to the side of a square that has the pictures' total area.</summary>
     static readonly double[] Widths = [.5, .7, .8, .9, 1, 1.1, 1.2, 1.4, 1.7, 2];
@@ -23,7 +24,7 @@ public sealed class AtlasPacker
         var sorted = pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width).ToArray();
         var narrowest = sorted.Max(p => p.Width) + 2 * Margin + WhiteSize;
         var square = Math.Sqrt(sorted.Sum(p => (p.Width + 2.0 * Margin) * (p.Height + 2 * Margin)));
-        var widths = Widths.Select(part => (Math.Max(narrowest, (int)(part * square)) + 3) & ~3).Distinct().Where(width => width <= LargestSize);
+        var widths = Widths.Select(part => (Math.Max(narrowest, (int)(part * square)) + 3) & ~3).Distinct().Where(width => width <= AtlasPage.LongestSide);
         pages.Add(widths.Select(width => Fill(width, sorted)).OfType<Page>().MinBy(page => page.Width * page.Height)
             ?? throw new ContentException($"a picture of {sorted[0].Width}x{sorted[0].Height} pixels is larger than a page"));
     }
@@ -31,7 +32,7 @@ public sealed class AtlasPacker
     /// <summary>Null when they don't all fit.</summary>
     static Page? Fill(int width, Picture[] pictures)
     {
-        var page = new Page(width, LargestSize);
+        var page = new Page(width, AtlasPage.LongestSide);
         return pictures.All(picture => page.TryPlace(picture, picture.Width + 2 * Margin, picture.Height + 2 * Margin)) ? page : null;
     }
 

@@ -38,6 +38,7 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
     {
         if (texture.Handle is not Texture2D { IsDisposed: false } picture || picture.GraphicsDevice != device)
         {
+            if (texture is AtlasPage && !Pages.HasRoomFor(texture)) return Of(Texture.White);
             picture = Make(texture);
             texture.Handle = picture;
             if (texture is not (GlyphPage or CameraTexture)) Fill(picture, texture);
@@ -49,8 +50,7 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
 
     public void Preload(Texture texture)
     {
-        Of(texture);
-        if (texture is AtlasPage) Pages.Keep(texture);
+        if (Of(texture) == texture.Handle && texture is AtlasPage) Pages.Keep(texture);
     }
 
     public RenderTarget2D Of(CameraTexture texture) => (RenderTarget2D)Of((Texture)texture);

@@ -108,7 +108,11 @@ public sealed class AssetBundle : IDisposable
         var data = HeaderLength + tableLength;
         var index = 0;
         var pages = table.ReadArray(r =>
-            new AtlasPage(this, index++, r.ReadUInt16(), r.ReadUInt16(), r.ReadArray(band => (data + band.ReadInt64(), band.ReadInt32()))));
+        {
+            var (width, height) = (r.ReadUInt16(), r.ReadUInt16());
+            if (Math.Max(width, height) > AtlasPage.LongestSide) throw new FormatException($"a page can't have {width}x{height} pixels");
+            return new AtlasPage(this, index++, width, height, r.ReadArray(band => (data + band.ReadInt64(), band.ReadInt32())));
+        });
         for (var i = table.ReadInt32(); i > 0; i--)
         {
             var folder = table.ReadString();

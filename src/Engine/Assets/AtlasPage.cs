@@ -9,6 +9,9 @@ public sealed class AtlasPage(AssetBundle bundle, int index, int width, int heig
     /// <summary>The middle of a white spot that every page has, so that plain rectangles share a batch with sprites.</summary>
     public const int WhiteX = 2, WhiteY = 2;
 
+    /// <summary>In pixels, the longest side of a page.</summary>
+    public const int LongestSide = 4096;
+
     /// <summary>The band that <see cref="AlphaAt"/> read last: callers ask for neighbouring points.</summary>
     static (AtlasPage? Page, int Band, byte[] Pixels) lastRead = (null, 0, []);
 

@@ -9,6 +9,9 @@ public sealed class PageResidence(Action<Texture> release)
     /// <summary>Budget for loaded pages that aren't being drawn.</summary>
     public const long SpareBytes = 12 << 20;
 
+    /// <summary>What all loaded pages may take, with their smaller copies. The game's own scenes need a fraction; a joined server's art may have no end.</summary>
+    public const long MostBytes = 512 << 20;
+
     /// <summary>Frames in which a new scene may show that it still uses a page of the one before.</summary>
     public const int GraceFrames = 3;
 
@@ -18,6 +21,9 @@ public sealed class PageResidence(Action<Texture> release)
 
     /// <summary>The pages that are loaded.</summary>
     public IEnumerable<Texture> Loaded => pages.Keys;
+
+    /// <summary>Whether another page may be loaded.</summary>
+    public bool HasRoomFor(Texture page) => pages.Keys.Append(page).Sum(BytesOf) * 4 / 3 <= MostBytes;
 
     public void Drawn(Texture page) => pages[page] = new(frame, scene, pages.TryGetValue(page, out var use) ? use.KeptThrough : -1);
 
@@ -44,13 +50,15 @@ public sealed class PageResidence(Action<Texture> release)
                 Release(page);
                 continue;
             }
-            spare += page.Width * page.Height * 4L;
+            spare += BytesOf(page);
             if (use.Frame < oldest.Frame) oldest = (page, use.Frame);
         }
         if (spare <= SpareBytes) return false;
         Release(oldest.Page!);
         return true;
     }
+
+    static long BytesOf(Texture page) => page.Width * page.Height * 4L;
 
     void Release(Texture page)
     {
