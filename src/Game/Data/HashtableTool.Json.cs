@@ -18,6 +18,9 @@ public static partial class HashtableTool
     /// <summary>A JSON object as a table. Whatever is wrong with the text is logged and gives null.</summary>
     public static Hashtable? JsonToHashtable(string json) => ReadJson<Hashtable>(json);
 
+    /// <summary>The same for what a stranger has sent. Nonsense is no error of the program, and isn't logged: he may send it without end.</summary>
+    public static Hashtable? ReadQuestion(string json) => ReadJson<Hashtable>(json, isLogged: false);
+
     /// <summary>Any JSON value as a table, an array of values, a text, a number or a bool.</summary>
     public static object? JsonToObject(string json) => ReadJson<object>(json);
 
@@ -50,7 +53,7 @@ public static partial class HashtableTool
         return 0;
     }
 
-    static T? ReadJson<T>(string json) where T : class
+    static T? ReadJson<T>(string json, bool isLogged = true) where T : class
     {
         try
         {
@@ -59,7 +62,7 @@ public static partial class HashtableTool
         }
         catch (Exception e)
         {
-            Log.Error(e.ToString());
+            if (isLogged) Log.Error(e.ToString());
             return null;
         }
     }

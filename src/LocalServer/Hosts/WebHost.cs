@@ -69,7 +69,7 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         object? value;
         try
         {
-            value = answer(text.Length > 0 ? HashtableTool.JsonToHashtable(text) ?? [] : []);
+            value = answer(text.Length > 0 ? HashtableTool.ReadQuestion(text) ?? [] : []);
         }
         catch (RefusedException e)
         {

@@ -165,7 +165,8 @@ public sealed class FriendTests : ServerTest
         Assert.Equal("bob", report.GetVal<Hashtable>("About").GetVal("Name", ""));
         Assert.Equal(1, ann.Call<Hashtable>("GetUserData").GetVal("report_num", 0));
         Server.Skip(TimeSpan.FromDays(1));
-        ann.Call("SetReportAuth", bob.Id, "6", "");
+        ann.Call("SetReportAuth", bob.Id, "6", new string('\n', 1000));
+        Assert.DoesNotContain(@"\n\n", File.ReadAllText(Path.Combine(Folder, "reports.jsonl")), StringComparison.Ordinal);
     }
 
     static void Befriend(TestPlayer ann, TestPlayer bob)

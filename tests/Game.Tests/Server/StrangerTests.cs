@@ -113,6 +113,15 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
+    public async Task Nonsense_over_http_leaves_no_line_in_the_log()
+    {
+        using var client = new HttpClient();
+        using var answer = await client.PostAsync(peers.LoginAddress + "/user/login", new StringContent("{\"a\":xxx"), TestContext.Current.CancellationToken);
+        Assert.True(answer.IsSuccessStatusCode);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_client_that_reads_nothing_holds_up_nobody_and_is_cut_off()
     {
         using var deaf = new RawClient();

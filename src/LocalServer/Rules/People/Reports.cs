@@ -23,7 +23,7 @@ public sealed class Reports : PlayerRecord
         Refuse.If(reasons.Length == 0 || reasons.Distinct().Count() != reasons.Length || reasons.Any(static reason => reason is < 1 or > Reasons), "请至少选择一项");
         Refuse.If(Today.Contains(id), "今天已经举报过这位玩家了");
         Refuse.If(Today.Count >= Tables.Parameters.Int("report_day_num"), "今天的举报次数已经用完");
-        if (text.Trim().Length > 0) text = ChatText.Clean(text, LongestText);
+        text = text.Trim().Length > 0 ? ChatText.Clean(text, LongestText) : "";
         Today.Add(id);
         var lines = realm.Database.Rows("SELECT chat, time, text FROM chat_lines WHERE player = $1 ORDER BY id DESC LIMIT $2",
             static row => new { Chat = row.GetString(0), Time = DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1)), Text = row.GetString(2) }, id, LinesKept);
