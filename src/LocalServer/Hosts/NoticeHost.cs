@@ -18,6 +18,6 @@ sealed class NoticeHost(LocalPeersOptions options)
         response.ContentType = "image/png";
         response.ContentLength = picture.Length;
         response.Headers.ContentMD5 = Convert.ToBase64String(StringTool.GetMD5(new MemoryStream(picture.ToArray())));
-        if (!HttpMethods.IsHead(context.Request.Method)) await response.Body.WriteAsync(picture, context.RequestAborted);
+        if (!HttpMethods.IsHead(context.Request.Method)) await WebHost.WriteFile(context, new MemoryStream(picture.ToArray()));
     }
 }

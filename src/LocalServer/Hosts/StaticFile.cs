@@ -46,7 +46,7 @@ static class StaticFile
         response.ContentLength = file.Length - from;
         if (HttpMethods.IsHead(context.Request.Method)) return;
         file.Position = from;
-        await file.CopyToAsync(response.Body, context.RequestAborted);
+        await WebHost.WriteFile(context, file);
     }
 
     static string HashOf(FileStream file, DateTimeOffset changed)

@@ -16,11 +16,19 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     /// <summary>In bytes. The largest uploads are replays.</summary>
     const int LongestBody = 8 << 20, LongestQuestion = 1 << 16;
 
+    /// <summary>Bytes of a file that are sent at once.</summary>
+    const int Piece = 1 << 16;
+
     /// <summary>In ms, how long the server may work on the questions of an address.</summary>
     static readonly Limit workTime = new(150, TimeSpan.FromSeconds(1));
 
     /// <summary>Of an address. A game that starts for the first time makes about a hundred.</summary>
     static readonly Limit requests = new(1000, TimeSpan.FromSeconds(20));
+
+    /// <summary>
+    /// In bytes, what an address may download: the whole art for two who play there for the first time. Above that it would take the line from the fights.
+    /// </summary>
+    static readonly Limit downloads = new(300 << 20, TimeSpan.FromMinutes(10));
 
     readonly KestrelServer kestrel;
     readonly Limits limits;
@@ -57,6 +65,19 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         return response.WriteAsync(HashtableTool.ToCompactJson(value));
     }
 
+    /// <summary>Sends a file, as fast as its address may download.</summary>
+    public static async Task WriteFile(HttpContext context, Stream file)
+    {
+        var (limits, address) = (context.Features.GetRequiredFeature<Limits>(), context.Connection.RemoteIpAddress!);
+        var piece = new byte[Piece];
+        for (int length; (length = await file.ReadAsync(piece, context.RequestAborted)) > 0;)
+        {
+            var pause = limits.Charge(downloads, address, length);
+            if (pause > TimeSpan.Zero) await Task.Delay(pause, context.RequestAborted);
+            await context.Response.Body.WriteAsync(piece.AsMemory(0, length), context.RequestAborted);
+        }
+    }
+
     /// <summary>Answers a question in JSON. Null stands for an unknown path, and a refusal becomes its "code" and "msg".</summary>
     public static async Task AnswerJson(HttpContext context, Limits limits, Func<Hashtable, object?> answer)
     {
@@ -91,6 +112,7 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
     public async Task ProcessRequestAsync(HttpContext context)
     {
+        context.Features.Set(limits);
         var pause = limits.Charge(requests, context.Connection.RemoteIpAddress!);
         if (pause > TimeSpan.Zero) await Task.Delay(pause, context.RequestAborted);
         foreach (var (root, answer) in services)
