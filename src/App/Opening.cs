@@ -101,6 +101,8 @@ sealed class Opening(GameOptions options) : IDisposable
 
     public void Dispose()
     {
+        // Otherwise each end of the game would log lost connections.
+        foreach (var client in World.FindAll<QelNetClient>(inactiveToo: true)) client.Close();
         Peers?.Dispose();
         folder?.Dispose();
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Keepfall.LocalServer;
 
 /// <summary>One client's connection to the fight server. Its messages wait in a line of their own, so that they hold up nobody else's.</summary>
@@ -13,9 +15,15 @@ sealed class FightConnection(Session session, Visitor visitor, Action cutOff)
     /// <summary>In bytes, what even an empty message takes.</summary>
     const int Overhead = 64;
 
+    /// <summary>Longer than any bad line takes to confirm something.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
     readonly Queue<byte[]> waiting = [];
     int waitingBytes, heldBytes;
     bool ended;
+
+    /// <summary>Since when the client has confirmed nothing of what it was sent; 0 when it owes nothing.</summary>
+    long deafSince;
 
     public bool IsLoggedIn => session.PlayerId != 0;
 
@@ -29,6 +37,17 @@ sealed class FightConnection(Session session, Visitor visitor, Action cutOff)
         if (Interlocked.Add(ref heldBytes, bytes) <= MostWaiting) return true;
         cutOff();
         return false;
+    }
+
+    /// <summary>The client is sent a message, and has to confirm it.</summary>
+    public void Expect() => Interlocked.CompareExchange(ref deafSince, Stopwatch.GetTimestamp(), 0);
+
+    public void Confirm() => Interlocked.Exchange(ref deafSince, 0);
+
+    /// <summary>A client may answer pings and still confirm nothing. Called with each datagram to it, at least once a second.</summary>
+    public void CutOffIfDeaf()
+    {
+        if (Interlocked.Read(ref deafSince) is > 0 and var since && Stopwatch.GetElapsedTime(since) > patience) Task.Run(cutOff);
     }
 
     /// <summary>Never waits.</summary>

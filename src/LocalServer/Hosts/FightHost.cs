@@ -16,8 +16,14 @@ sealed class FightHost : IDisposable
     /// <summary>Of one message in either direction, each of about a kilobyte. Whoever watches or comes back late gets all that both sides have sent.</summary>
     const int MostFragments = 2 * Relay.MostStored / 900;
 
-    /// <summary>Packets that may wait for a client. Beyond that it is cut off.</summary>
-    const int MostWaiting = 6000;
+    /// <summary>
+    /// Packets of at most 1.4 KB that may wait for the clients of an address: what several friends get who come back late to a fight. Beyond that
+    /// whoever is sent more is cut off.
+    /// </summary>
+    const int MostWaiting = 12_000;
+
+    /// <summary>With fewer, a client has its share in any case. Mostly none wait.</summary>
+    const int FewWaiting = 50;
 
     readonly GameServer server;
     readonly Visitors visitors = new();
@@ -30,7 +36,7 @@ sealed class FightHost : IDisposable
         this.server = server;
         NetDebug.Logger = new LibraryLog(server.Limits);
         var events = new EventBasedNetListener();
-        manager = LibraryManager.Create(events, LostAfter, new MessageParts());
+        manager = LibraryManager.Create(events, LostAfter, new DatagramGuard(server.Limits));
         manager.MaxFragmentsCount = MostFragments;
         events.ConnectionRequestEvent += Admit;
         events.PeerDisconnectedEvent += (peer, _) => (peer.Tag as FightConnection)?.End();
@@ -76,9 +82,20 @@ sealed class FightHost : IDisposable
 
     void Send(NetPeer peer, byte[] message)
     {
-        if (peer.GetPacketsCountInReliableQueue(0, ordered: true) > MostWaiting) manager.DisconnectPeerForce(peer);
-        else peer.Send([QelNativeUdpClient.Message, .. message], DeliveryMethod.ReliableOrdered);
+        (peer.Tag as FightConnection)?.Expect();
+        peer.Send([QelNativeUdpClient.Message, .. message], DeliveryMethod.ReliableOrdered);
         manager.TriggerUpdate();
+        if (Waiting(peer) > FewWaiting && WaitingAt(peer.Address) > MostWaiting) manager.DisconnectPeerForce(peer);
+    }
+
+    static int Waiting(NetPeer peer) => peer.GetPacketsCountInReliableQueue(0, ordered: true);
+
+    int WaitingAt(IPAddress address)
+    {
+        var sum = 0;
+        foreach (var peer in manager)
+            if (peer.Address.Equals(address)) sum += Waiting(peer);
+        return sum;
     }
 
     void KeepTime(DuelHall hall)

@@ -113,6 +113,14 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_answers_pings_but_confirms_no_message_is_cut_off()
+    {
+        using var peer = new RawPeer(peers.FightPort, peers.Options.Key, layer: new Unconfirmed());
+        LogIn(peer, "ann");
+        Assert.True(peer.IsCutOff());
+    }
+
+    [Fact]
     public async Task Nonsense_over_http_leaves_no_line_in_the_log()
     {
         using var client = new HttpClient();

@@ -25,7 +25,7 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
     }
 
     /// <summary>Like <see cref="Apply"/>, for places where there is nobody to tell.</summary>
-    public bool Allows(Limit limit, object who) => Use(limit, who, 1, evenBeyond: false) <= TimeSpan.Zero;
+    public bool Allows(Limit limit, object who, double amount = 1) => Use(limit, who, amount, evenBeyond: false) <= TimeSpan.Zero;
 
     /// <summary>
     /// Counts something that has happened already. Returns how long whoever did it must pause to be within the limit again.
