@@ -3,7 +3,6 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using HarmonyLib;
-using Keepfall.ContentBuilder;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -48,13 +47,13 @@ public sealed partial class CallCoverageTests
     }
 
     static IEnumerable<string> TextsIn(string folder) =>
-        from file in Directory.GetFiles(Path.Combine(ProjectContent.Root, folder), "*.cs", SearchOption.AllDirectories)
+        from file in ProjectFiles.In(folder, "*.cs")
         from text in Text().Matches(File.ReadAllText(file))
         select text.Groups[1].Value;
 
     static IEnumerable<string> CallsInSources() =>
         from folder in (string[])["src/Game", "src/Behaviours", "src/DevTools"]
-        from file in Directory.GetFiles(Path.Combine(ProjectContent.Root, folder), "*.cs", SearchOption.AllDirectories)
+        from file in ProjectFiles.In(folder, "*.cs")
         // These call the phone's host app, not the server.
         where Path.GetFileName(Path.GetDirectoryName(file)) is not ("Bridge" or "Channels" or "Analytics")
         from sending in (Path.GetFileName(file).StartsWith(nameof(ZUserData), StringComparison.Ordinal) ? DataSending() : Sending())

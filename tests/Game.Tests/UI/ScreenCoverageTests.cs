@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Keepfall.ContentBuilder;
 
 namespace Keepfall.Game.Tests;
 
@@ -9,16 +8,13 @@ public sealed partial class ScreenCoverageTests
     [Fact]
     public void Every_screen_and_dialog_is_opened_by_a_play_or_a_test()
     {
-        var lines = FilesIn("tests/plays", "*.play").SelectMany(File.ReadLines).Where(static line => !OpensNothing().IsMatch(line));
-        var text = string.Join('\n', [.. lines, .. FilesIn("tests", "*.cs").Select(File.ReadAllText)]);
+        var lines = ProjectFiles.In("tests/plays", "*.play").SelectMany(File.ReadLines).Where(static line => !OpensNothing().IsMatch(line));
+        var text = string.Join('\n', [.. lines, .. ProjectFiles.In("tests", "*.cs").Select(File.ReadAllText)]);
         var named = Word().Matches(text).SelectMany(static word => new[] { word.Value, DialogOpener.Of(word.Value).Template }).OfType<string>();
-        var screens = FilesIn("content/dialog/dialog", "*.xml").Concat(FilesIn("content/ui/zwidget", "*.xml"))
+        var screens = ProjectFiles.In("content/dialog/dialog", "*.xml").Concat(ProjectFiles.In("content/ui/zwidget", "*.xml"))
             .Select(static file => Path.GetFileNameWithoutExtension(file));
         Assert.Empty(screens.Except(named, StringComparer.OrdinalIgnoreCase));
     }
-
-    static string[] FilesIn(string folder, string kind) =>
-        Directory.GetFiles(Path.Combine(ProjectContent.Root, folder), kind, SearchOption.AllDirectories);
 
     [GeneratedRegex(@"^#|^(\w+: )?absent ")]
     private static partial Regex OpensNothing();
