@@ -81,7 +81,7 @@ public static partial class GamePara
         [
             .. from prize in prizes
                let numbers = ZMethodTool.Split(prize, ',', 0)
-               select new Hashtable { ["prizeId"] = numbers[0], ["isHihglight"] = numbers[1] == 1 },
+               select new Hashtable { ["prizeId"] = numbers[0], ["isHihglight"] = numbers is [_, 1, ..] },
         ];
     }
 

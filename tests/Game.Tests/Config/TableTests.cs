@@ -34,7 +34,7 @@ public class TableTests : WorldTest
             ("duanweiunlock", "[{'weiwang':30,'skillids':'4|6'},{'weiwang':0}]"),
             ("duanweiboxprize", "[{'level':3,'weiwang':9},{'level':1,'weiwang':4},{'level':2,'weiwang':5}]"),
             ("castle_level", "[{'level':1,'areaadd':2},{'level':2},{'level':3,'areaadd':3}]"),
-            ("huodong_conf", "[{'id':4,'huodongid':18,'value':'7,1|1,0'}]"),
+            ("huodong_conf", "[{'id':4,'huodongid':18,'value':'7,1|1'}]"),
             ("sonud_effect_ui", "[{'id':3,'sonud_effect':'click'}]"),
             ("pve_stone_info", "[{'id':'1_1_1','special_box':'a,b'}]"),
             ("language_conf", "[{'key':8,'value_cn':'你好'}]"));
