@@ -77,6 +77,26 @@ public sealed class ChatPanelTests : ScreenTest
         static string Name(FriendListInfo row) => row.Get<PersonView>()!.playerName!.Text;
     }
 
+    /// <summary>The world's chat has no tab in the guild's hall.</summary>
+    [Fact]
+    public void The_guilds_hall_writes_to_the_chat_that_it_shows_and_leads_back_to_its_own()
+    {
+        var hall = Make<NewUnionWidget>("ui", "zwidget", "NewUnionWidget").Object.FindBelow<UnionInfoPanel>(inactiveToo: true)!;
+        hall.Object.Active = true;
+        hall.SwitchUnionPanelBut(BtbType.World);
+        var input = hall.Object.FindBelow<UnionInfoInputFunc>()!;
+        input.messageInput.Text = "你们好";
+        input.OnClickSendbtn();
+        World.RunFor(.2);
+        Assert.Contains("聊天服", string.Concat(World.FindAll<Label>().Select(static label => label.Text)));
+
+        hall.unionChatBtn.Click();
+        Assert.Equal((true, true), (hall.chat.follows, hall.chatPage.Active));
+        hall.donateChatBtn.Click();
+        Assert.Equal((false, true), (hall.chatPage.Active, hall.donatePage.Active));
+        Assert.Empty(Errors);
+    }
+
     static Hashtable Friend(int id, string name, int state, DateTime logout = default) =>
         new() { ["id"] = id, ["name"] = name, ["head"] = 3002, ["headbox"] = 4001, ["title"] = 5001, ["is_online"] = state, ["lastlogout"] = logout };
 

@@ -9,14 +9,21 @@ public sealed class UnionInfoInputFunc : Component
     public Button sendMessageBt = null!, askFightBt = null!;
     public ChooseEmojiPanel? chooseEmojiPanel;
 
+    /// <summary>The list above it. While that shows the world's chat, what is written goes there.</summary>
+    public UnionChatList? chat;
+
     /// <summary>When the next message may go.</summary>
     float ready;
+
+    bool ToWorld => chat is { follows: false };
 
     public void OnClickSendbtn()
     {
         messageInput.Focus();
-        if (messageInput.Text.Trim().Length == 0) Ui.ShowMessage("内容不能为空！");
-        else Send(messageInput.Text.ReplacePB("**").Replace('\n', ' '), () => this.Live()?.messageInput.Text = "");
+        var (text, limit) = (messageInput.Text, GamePara.gameConfig.GetVal("max_chat_mes_limit", 0));
+        if (text.Trim().Length == 0) Ui.ShowMessage("内容不能为空！");
+        else if (ToWorld && text.Length > limit) Ui.ShowMessage("输入的字数不能超过" + limit);
+        else Send(text.ReplacePB("**").Replace('\n', ' '), () => this.Live()?.messageInput.Text = "");
     }
 
     public void OnClickAskFightBtn()
@@ -47,7 +54,8 @@ public sealed class UnionInfoInputFunc : Component
             return;
         }
         ready = Time.UnscaledNow + GamePara.gameConfig.GetVal("send_message_count_time", 0);
-        ZServer.instance?.Call("SendMessage", (code, _) =>
+        if (ToWorld) MainTalkServer.instance?.SendChat(text, sent);
+        else ZServer.instance?.Call("SendMessage", (code, _) =>
         {
             if (code == 0) sent?.Invoke();
         }, text);

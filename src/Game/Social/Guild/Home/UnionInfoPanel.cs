@@ -32,16 +32,13 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
         DonateTask();
     }
 
-    /// <summary>The world's chat takes the place of the guild's. It has no tab here.</summary>
+    /// <summary>The world's chat takes the place of the guild's. It has no tab here, so none is on while it shows.</summary>
     public void SwitchUnionPanelBut(BtbType page)
     {
-        (page == BtbType.Donate ? donateChatBtn : unionChatBtn).On = true;
-        if (page == BtbType.World) CreatWorldMesTask();
-        else if (!chat.follows)
-        {
-            chat.follows = true;
-            chat.Load();
-        }
+        if (page is not (BtbType.World or BtbType.Union or BtbType.Donate)) return;
+        unionChatBtn.On = page == BtbType.Union;
+        donateChatBtn.On = page == BtbType.Donate;
+        if (page == BtbType.World) ChangeState(page);
     }
 
     public void CreatWorldMesTask() => chat.LoadWorld();
@@ -64,8 +61,14 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
     protected override void OnWake()
     {
         base.OnWake();
-        unionChatBtn.Changed += on => chatPage.Active = on;
-        donateChatBtn.Changed += on => donatePage.Active = on;
+        unionChatBtn.Changed += on =>
+        {
+            if (on) ChangeState(BtbType.Union);
+        };
+        donateChatBtn.Changed += on =>
+        {
+            if (on) ChangeState(BtbType.Donate);
+        };
         donateBtn.Clicked += OpenDonateDialog;
         tip.skipHideMes += SkipHideMes;
         onLineInfo.AddToolDialogClick(Online);
@@ -78,6 +81,18 @@ public sealed partial class UnionInfoPanel : HaveUnionPanelBase
     {
         ZUserData.BlockListLoaded -= DonateTask;
         MainTalkServer.instance?.OnTalk -= Hear;
+    }
+
+    void ChangeState(BtbType page)
+    {
+        chatPage.Active = page != BtbType.Donate;
+        donatePage.Active = page == BtbType.Donate;
+        if (page == BtbType.World) CreatWorldMesTask();
+        else if (!chat.follows)
+        {
+            chat.follows = true;
+            chat.Load();
+        }
     }
 
     void Hear(MainTalkServer.TalkMessage message) => RequestMessage();
