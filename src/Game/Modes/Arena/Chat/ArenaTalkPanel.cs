@@ -8,7 +8,7 @@ public abstract class ArenaTalkPanel : ArenaObjElement_CheckUpdate
     const int EmptyText = 1220;
 
     /// <summary>Stands where a name would before the room's own lines.</summary>
-    protected const string RoomMark = "<color=#ffe27f>[系统]</color>", RoomMarkOnPaper = "<color=#b5541c>[系统]</color>";
+    protected const string RoomMark = "<color=#ffe27f>[系统]</color>";
 
     public InputField inputField = null!;
     public Button sendTextButton = null!;

@@ -36,7 +36,7 @@ public sealed class ArenaTalk_BigPanel : ArenaTalkPanel
         if (IsOfRoom(message))
         {
             var line = notice.Create(parent);
-            line.FindBelow<Label>()!.Text = RoomMarkOnPaper + message.talkMsg;
+            line.FindBelow<Label>()!.Text = RoomMark + message.talkMsg;
             return line;
         }
         var bubble = (IsOwn(message) ? myChatMessage : chatMessage).Create(parent);
