@@ -64,6 +64,15 @@ public sealed class BossSkillTests : RaidTest
         Assert.True(Fight.teamL.stages.Count == 0 || hurt.heart!.Position.X < beam.Position.X);
     }
 
+    /// <summary>It begins forty units from it.</summary>
+    [Fact]
+    public void A_level_spear_reaches_its_target()
+    {
+        Meet(99905);
+        Boss.current!.Attack(default, 99905);
+        PlayUntil(static () => World.Find<BossSkill99905_1>()?.effectTrans.Transform.LocalScale.X >= 40, 6);
+    }
+
     [Fact]
     public void A_heavy_blow_answers_to_a_loss_of_health_just_once()
     {
