@@ -65,6 +65,25 @@ public sealed class CastleMonsterTests : CastleChallengeTest
     }
 
     [Fact]
+    public void A_stove_fort_that_begins_anew_fires_no_more_shells_than_before()
+    {
+        Begin(level: 1);
+        StopWaves();
+        var fort = Send(3, road: 0);
+        var shells = new List<float>();
+        NFArrowManager.current!.OnUnitStart += shot =>
+        {
+            if (shot.templateId == "JS_CastleCoreBaguette") shells.Add(QelFixedUpdateManager.time);
+        };
+        PlayUntil(() => shells.Count > 0, 60);
+        Play(1);
+        fort.NoticeEvent("Init", fort.actionTrees[0]);
+        shells.Clear();
+        PlayUntil(() => shells.Count > 2, 30);
+        Assert.All(shells.Zip(shells.Skip(1)), pair => Assert.Equal(fort.GetP<float>("平行炮弹开火间隔时间"), pair.Second - pair.First, .2f));
+    }
+
+    [Fact]
     public void A_sacrificed_puppet_rams_the_first_thing_in_its_way()
     {
         Begin(level: 1);

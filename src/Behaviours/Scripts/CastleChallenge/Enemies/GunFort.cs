@@ -11,6 +11,9 @@ public abstract class GunFort : PostHolder
     /// <summary>The height of a box that covers all roads.</summary>
     const float AllRoads = 20;
 
+    /// <summary>They go with a larger blast than others.</summary>
+    const float BlastSize = 1.35f;
+
     readonly Queue<NFUnitInfo> defence = [];
     Transform[] shootTogethers = [];
     NFActionMount_31110GunFollow turret = null!;
@@ -40,7 +43,7 @@ public abstract class GunFort : PostHolder
     protected override void Die(NFDestroyEvent? e)
     {
         base.Die(e);
-        Links.Play(EffectNamed("die"), unit.heart!.Position.SetZ(0));
+        Links.Play(EffectNamed("die"), unit.heart!.Position.SetZ(0))?.Transform.LocalScale = new(BlastSize);
     }
 
     IEnumerator ShootTogetherTask()

@@ -17,7 +17,7 @@ public sealed class StoveFort : GunFort
     protected override void TakePost()
     {
         base.TakePost();
-        Run(AttackGunTask());
+        RunSkill(AttackGunTask());
     }
 
     IEnumerator AttackGunTask()
