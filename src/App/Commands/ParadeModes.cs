@@ -101,7 +101,7 @@ sealed class ParadeModes(ParadeMode mode, int seed)
         return null;
     }
 
-    /// <summary>All parts share a control fight, in which the castle has none of them. That of a card has the card, which isn't cast.</summary>
+    /// <summary>All parts share a control fight, in which the castle has none of them. That of a card has a cast that does nothing.</summary>
     ModeTally ControlOf(ParadeEntry entry, int level, string aim, int number)
     {
         var key = (level, entry.Kind == ParadeEntry.Kinds.Skill || ParadeMode.IsExtension(entry) ? entry.Id : 0, aim, number);

@@ -30,7 +30,7 @@ public static class ModeScene
     /// <summary>How far before an opponent the player stops what he steers.</summary>
     const float ArmsLength = 2.5f;
 
-    /// <param name="isControl">Plays the same fight without the cast.</param>
+    /// <param name="isControl">Plays the same fight without the part, or with a cast that does nothing.</param>
     /// <param name="delay">Seconds that the hero waits first. Many opponents leave nothing to chance, so this is what makes another fight.</param>
     public static ModeTally Play(LevelTrial trial, ParadeEntry entry, string aim, bool isControl, float delay)
     {
@@ -42,6 +42,8 @@ public static class ModeScene
         // Somebody to heal; in the coin challenge nobody is ever hurt.
         if (fight.fightType != GamePara.fightTypeCoinChallenge) hero?.hp *= .85f;
         if (entry.Kind == ParadeEntry.Kinds.Part) Build(fight, entry, isControl);
+        // The card is cast all the same: the pause after a cast alone makes another fight.
+        else if (isControl) hero?.RemoveSkill(entry.Id, 0);
         var ledger = new ModeLedger(entry, hero, fight.teamL);
         var isCard = entry.Kind == ParadeEntry.Kinds.Skill;
         var isRaid = fight.fightType == GamePara.FIGHT_TYPE_DoubleCooperation_PVE;
@@ -65,7 +67,7 @@ public static class ModeScene
                 && cast < casts && time >= nextCast && (time >= nextCast + (aim == AtShot ? LatestAnswer : LatestCast) || IsTime(hero, aim)))
             {
                 ParadeScene.Spar(hero, hero.GetSkillInfo(Helper, 0), hero.heart!.Position.XY() + new Vector2(.5f, 1));
-                if (!isControl) ParadeScene.Cast(hero, entry.Id, PointOf(aim, hero));
+                if (!isControl || hero.GetSkillInfo(entry.Id, 0) is not null) ParadeScene.Cast(hero, entry.Id, PointOf(aim, hero));
                 Plan(cues, time + VolleyDelay, () => ParadeScene.Spar(hero, hero.GetSkillInfo(Volley, 0), PointOf(Aims[0], hero)));
                 cast++;
                 nextCast = time + CastInterval;
