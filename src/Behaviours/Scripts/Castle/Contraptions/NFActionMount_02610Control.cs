@@ -43,7 +43,8 @@ public sealed class NFActionMount_02610Control : UnitScript<NFServant>
 
         void Created(NFCreateUnitEvent made)
         {
-            if (made.createUnit?.unit is not { } shot) return;
+            // The bonus is never given without a sign of it.
+            if (effect.IsNullOrEmpty() || made.createUnit?.unit is not { } shot) return;
             shot.AddPRateAdd(NFUnit.StatusType.ATTACK, rate);
             Links.Mark(shot, effect);
         }
