@@ -30,10 +30,10 @@ public sealed partial class NoviceInChallenge
             case Shuttle:
                 hintsAtDrag = true;
                 StayWounded(aiRole, LeastHealth);
-                playerRole.OnUseSkill += use =>
-                {
-                    if (use.skillId == 80032) aiRole.Get<AIMoveStrategy>()?.MoveToOneSide();
-                };
+                StepAsideOn(80032);
+                break;
+            case Wall:
+                StepAsideOn(80030);
                 break;
             case WindGuard:
                 StayWounded(playerRole, LastBreath);
@@ -46,6 +46,12 @@ public sealed partial class NoviceInChallenge
                 break;
         }
     }
+
+    /// <summary>The trainer makes room whenever the pupil casts this.</summary>
+    void StepAsideOn(int skill) => playerRole.OnUseSkill += use =>
+    {
+        if (use.skillId == skill) aiRole.Get<AIMoveStrategy>()?.MoveToOneSide();
+    };
 
     /// <summary>Without awakening from it.</summary>
     static void StayWounded(NFRole hero, float health)
