@@ -38,10 +38,11 @@ public sealed class Greetings : PlayerRecord
         Player.Get<RaidTries>();
         Player.Get<Tournament>();
         if (Player.Today <= LastVisit) return;
-        Thank(0, welcome, [(ItemId.Coin, 200), (ItemId.Key, 3), (Player.Get<Chests>().BoxOfKind(SmallChest), 1)]);
-        Thank(WeekLong, week, [(SkillChoiceCard, 1)]);
-        Thank(TwoWeeksLong, twoWeeks, [(ChestOfFirstHero, 1)]);
-        Thank(MonthLong, month, [(ItemId.HeroChoice, 1)]);
+        Thank(
+            (0, welcome, [(ItemId.Coin, 200), (ItemId.Key, 3), (Player.Get<Chests>().BoxOfKind(SmallChest), 1)]),
+            (WeekLong, week, [(SkillChoiceCard, 1)]),
+            (TwoWeeksLong, twoWeeks, [(ChestOfFirstHero, 1)]),
+            (MonthLong, month, [(ItemId.HeroChoice, 1)]));
         var gallery = new CastleGallery(Player.Realm);
         if (CastleGallery.WeekOf(LastVisit) == gallery.Week - 1) SendGazette(gallery);
         LastVisit = Player.Today;
@@ -61,9 +62,12 @@ public sealed class Greetings : PlayerRecord
         Player.Get<Letters>().Send(new("新的头像框", row.Text("name"), row.Text("describe")), new(frame, 1));
     }
 
-    void Thank(int days, Letter letter, Prizes goods)
+    /// <summary>Several letters may have the same day. One that the game gets later doesn't reach players who have passed its day.</summary>
+    void Thank(params (int Days, Letter Letter, Prizes Goods)[] letters)
     {
-        if (Player.Get<Tasks>().DaysPlayed >= days && Thanked.Add(days)) Player.Get<Letters>().Send(letter, goods);
+        var due = Array.FindAll(letters, letter => Player.Get<Tasks>().DaysPlayed >= letter.Days && !Thanked.Contains(letter.Days));
+        foreach (var (_, letter, goods) in due) Player.Get<Letters>().Send(letter, goods);
+        Thanked.UnionWith(due.Select(static letter => letter.Days));
     }
 
     void SendGazette(CastleGallery gallery)
