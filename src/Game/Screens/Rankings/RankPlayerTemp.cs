@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Keepfall.Game;
 
 /// <summary>A player in the ranking list.</summary>
-public sealed class RankPlayerTemp : RankingRow
+public class RankPlayerTemp : RankingRow
 {
     const int LongestName = 6;
 

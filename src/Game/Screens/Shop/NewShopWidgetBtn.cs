@@ -3,7 +3,7 @@ using static Keepfall.Game.ScreenServices;
 namespace Keepfall.Game;
 
 /// <summary>A tab of the shop or of one of its pages.</summary>
-public sealed class NewShopWidgetBtn : Component
+public class NewShopWidgetBtn : Component
 {
     static readonly Color _normalText = Color.Parse("A3D6D5"), _selectedText = Color.White;
 

@@ -56,6 +56,7 @@ public sealed class EnemyPreview : Component
             copy.Transform.LocalPosition = default;
             // Their orders in a fight would put some of them behind the panel.
             foreach (var visual in copy.FindAllBelow<Visual>(inactiveToo: true)) visual.Order = 0;
+            copy.FindBelow<ChangeCastleChallageEnemyModelAnimController>()?.ChangeAnimatorController();
         }
         else if (template.FindBelow<Skeleton>(inactiveToo: true) is { } body)
         {

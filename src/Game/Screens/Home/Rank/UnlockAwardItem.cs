@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A card that a tier unlocks. One that the player doesn't have yet is covered.</summary>
-public sealed class UnlockAwardItem : Component
+public class UnlockAwardItem : Component
 {
     public AwardTemp awardTemp = null!;
     public SceneObject mask = null!;
