@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.InteropServices;
 using System.Text;
 using System.Text.Json;
 using Keepfall.Game;
@@ -16,6 +17,10 @@ public sealed class DataNode
 
     public int Line { get; }
 
+    /// <summary>The bytes of the file between which it stands.</summary>
+    public int Start { get; }
+    public int End { get; }
+
     /// <summary>The value as it stands in the file.</summary>
     public ReadOnlyMemory<byte> Json { get; }
 
@@ -32,9 +37,9 @@ public sealed class DataNode
 
     DataNode(ref Utf8JsonReader reader, ReadOnlyMemory<byte> json, ref int line, ref long counted)
     {
-        var start = (int)reader.TokenStartIndex;
-        line += json.Span[(int)counted..start].Count((byte)'\n');
-        counted = start;
+        Start = (int)reader.TokenStartIndex;
+        line += json.Span[(int)counted..Start].Count((byte)'\n');
+        counted = Start;
         Line = line;
         type = reader.TokenType;
         switch (type)
@@ -59,7 +64,8 @@ public sealed class DataNode
                 number = reader.GetSingle();
                 break;
         }
-        Json = json[start..(int)reader.BytesConsumed];
+        End = (int)reader.BytesConsumed;
+        Json = json[Start..End];
     }
 
     public bool IsNull => type == JsonTokenType.Null;
@@ -95,6 +101,22 @@ public sealed class DataNode
                 throw new ContentException($"\"{name}\" is unknown here; known are {string.Join(", ", known)}", value.Line);
         }
         return this;
+    }
+
+    /// <summary>Reads the file anew with other texts between these bytes. The edits have the order of the file.</summary>
+    public DataNode Edit(IReadOnlyList<(int Start, int End, string Text)> edits)
+    {
+        if (edits.Count == 0) return this;
+        MemoryMarshal.TryGetArray(Json, out var whole);
+        var (file, json, copied) = (whole.Array!, new MemoryStream(), 0);
+        foreach (var (start, end, text) in edits)
+        {
+            json.Write(file, copied, start - copied);
+            json.Write(Encoding.UTF8.GetBytes(text));
+            copied = end;
+        }
+        json.Write(file, copied, file.Length - copied);
+        return Parse(json.ToArray());
     }
 
     ContentException Wrong(string wanted) => new($"{wanted} is expected here", Line);

@@ -77,7 +77,7 @@ public static class FightAssetNames
 
     /// <summary>Effect nodes may name a collecter that holds the effect or its name.</summary>
     static bool HasCollecter(DataNode node, string name) => node is { IsNested: true, IsList: false } && node.Members.Any(member =>
-        member.Key == "collecters" ? Texts(member.Value).Any(text => text.Text == name) : HasCollecter(member.Value, name));
+        member.Key == "collecters" ? member.Value.Find(name) is not null : HasCollecter(member.Value, name));
 
     static IEnumerable<DataNode> Texts(DataNode node) =>
         node.IsText ? [node] : !node.IsNested ? [] : (node.IsList ? node.Items : node.Members.Values).SelectMany(Texts);

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Runtime.InteropServices;
-using System.Text;
 using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
@@ -12,9 +10,9 @@ public static class EnumNames
     public static DataNode ToNumbers(DataNode root)
     {
         var edits = Values(root).Where(static value => value.Node.IsText && Enum.IsDefined(value.Type, value.Node.Text))
-            .Select(static value =>
-                (value.Node, Convert.ToInt64(Enum.Parse(value.Type, value.Node.Text), CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)));
-        return Replace(root, [.. edits]);
+            .Select(static value => (value.Node.Start, value.Node.End,
+                Convert.ToInt64(Enum.Parse(value.Type, value.Node.Text), CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)));
+        return root.Edit([.. edits]);
     }
 
     /// <summary>All parameters that are enum values, alone or in lists, in the order of the file.</summary>
@@ -37,22 +35,5 @@ public static class EnumNames
                 foreach (var one in value.IsList ? value.Items : [value]) yield return (one, single);
             }
         }
-    }
-
-    /// <summary>Reads the file anew with other texts for these values.</summary>
-    public static DataNode Replace(DataNode root, IReadOnlyList<(DataNode Node, string Text)> edits)
-    {
-        if (edits.Count == 0) return root;
-        var (json, copied) = (new MemoryStream(), 0);
-        MemoryMarshal.TryGetArray(root.Json, out var whole);
-        foreach (var (node, text) in edits)
-        {
-            MemoryMarshal.TryGetArray(node.Json, out var old);
-            json.Write(whole.Array!, copied, old.Offset - copied);
-            json.Write(Encoding.UTF8.GetBytes(text));
-            copied = old.Offset + old.Count;
-        }
-        json.Write(whole.Array!, copied, whole.Array!.Length - copied);
-        return DataNode.Parse(json.ToArray());
     }
 }

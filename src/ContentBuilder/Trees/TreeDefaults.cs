@@ -1,40 +1,80 @@
-using System.Text;
+using System.Text.Json;
 using Keepfall.Game;
 
 namespace Keepfall.ContentBuilder;
 
-/// <summary>What the transitions of trees needn't say: without one a node leads to the next node of the file, and without a class one is plain.</summary>
+/// <summary>
+/// What trees needn't say. Their parts have the names and ids under which they stand, and each tree has an entry and an exit. Without a transition a node
+/// leads to the next node of the file, and without a class one is plain.
+/// </summary>
 public static class TreeDefaults
 {
     const string PlainClass = $"\"class\": \"{NFTransition.CLASS_NAME}\"";
 
-    /// <summary>Gives the tree file with all transitions in full. Their lines stay.</summary>
+    static readonly string
+        entry = $"\"{NFActionInfo.Entry}\": {{\"id\": {NFActionInfo.Entry}, \"class\": \"{nameof(NFA_Entry)}\"}}",
+        exit = $"\"{NFActionInfo.Exit}\": {{\"id\": {NFActionInfo.Exit}, \"class\": \"{nameof(NFA_Exit)}\"}}";
+
+    /// <summary>Gives the tree file with all of it in full. Its lines stay.</summary>
     public static DataNode Fill(DataNode root)
     {
         var trees = root.Find("actions") is null ? root.Find("actiontrees")?.Members.Values ?? [] : [root];
-        return EnumNames.Replace(root, [.. trees.SelectMany(Edits)]);
+        var missing = trees.SelectMany(Nodes).Concat(trees.Append(root).Distinct().SelectMany(Names));
+        return root.Edit([.. missing.OrderBy(static text => text.At).Select(static text => (text.At, text.At, text.Text))]);
     }
 
-    static IEnumerable<(DataNode Node, string Text)> Edits(DataNode tree)
+    static IEnumerable<(int At, string Text)> Names(DataNode owner) =>
+        from kind in (string[])["actiontrees", "conditions", "collecters"]
+        let parts = owner.Find(kind)
+        where parts is { IsList: false }
+        from part in parts.Members
+        where part.Value.Find("name") is null
+        select (part.Value.Start + 1, $"\"name\": {JsonSerializer.Serialize(part.Key)}, ");
+
+    static IEnumerable<(int At, string Text)> Nodes(DataNode tree)
     {
-        if (tree.Find("actions") is not { } actions) yield break;
-        List<int> nodes = [.. (actions.IsList ? actions.Items : actions.Members.Values).Select(static node => (int)node["id"].Number)];
+        if (tree.Find("actions") is not { } actions) return [];
+        if (actions.IsList) return Transitions(tree, [.. actions.Items.Select(static node => (int)node["id"].Number)]);
+
+        List<int> nodes =
+        [
+            .. actions.Members.Select(static node =>
+                int.TryParse(node.Key, out var id) ? id : throw new ContentException($"{node.Key} is no id of a node", node.Value.Line)),
+        ];
+        List<(int, string)> missing =
+            [.. from node in actions.Members where node.Value.Find("id") is null select (node.Value.Start + 1, $"\"id\": {node.Key}, ")];
+        if (!nodes.Contains(NFActionInfo.Entry))
+        {
+            missing.Add((actions.Start + 1, nodes.Count > 0 ? entry + ", " : entry));
+            nodes.Insert(0, NFActionInfo.Entry);
+        }
+        if (!nodes.Contains(NFActionInfo.Exit))
+        {
+            missing.Add((actions.Members.Values.LastOrDefault()?.End ?? actions.Start + 1, ", " + exit));
+            nodes.Add(NFActionInfo.Exit);
+        }
+        return missing.Concat(Transitions(tree, nodes));
+    }
+
+    static IEnumerable<(int At, string Text)> Transitions(DataNode tree, List<int> nodes)
+    {
         var given = tree.Find("transitions")?.Items ?? [];
         var starts = given.Select(static transition => (int)transition["startid"].Number).ToList();
         var implied = new Queue<int>(Enumerable.Range(0, Math.Max(0, nodes.Count - 1)).Where(i => nodes[i] != NFActionInfo.Exit && !starts.Contains(nodes[i])));
 
         foreach (var (i, transition) in given.Index())
         {
-            var text = Source(transition);
-            if (transition.Find("class") is null) text = $"{{{PlainClass}, {text[1..]}";
             var place = nodes.IndexOf(starts[i]);
-            var before = Implied(next => next < place).ToList();
-            var after = i == given.Count - 1 ? Implied(static _ => true) : [];
-            yield return (transition, string.Join(", ", [.. before, text, .. after]));
+            foreach (var text in Implied(next => next < place)) yield return (transition.Start, text + ", ");
+            if (transition.Find("class") is null) yield return (transition.Start + 1, PlainClass + ", ");
         }
-        if (given.Count > 0) yield break;
-        var all = $"[{string.Join(", ", Implied(static _ => true))}]";
-        yield return tree.Find("transitions") is { } empty ? (empty, all) : (actions, $"{Source(actions)}, \"transitions\": {all}");
+        if (given.Count > 0)
+        {
+            foreach (var text in Implied(static _ => true)) yield return (given[^1].End, ", " + text);
+            yield break;
+        }
+        var all = string.Join(", ", Implied(static _ => true));
+        yield return tree.Find("transitions") is { } empty ? (empty.Start + 1, all) : (tree["actions"].End, $", \"transitions\": [{all}]");
 
         IEnumerable<string> Implied(Func<int, bool> isDue)
         {
@@ -42,6 +82,4 @@ public static class TreeDefaults
                 yield return $"{{{PlainClass}, \"startid\": {nodes[implied.Dequeue()]}, \"endid\": {nodes[place + 1]}}}";
         }
     }
-
-    static string Source(DataNode node) => Encoding.UTF8.GetString(node.Json.Span);
 }
