@@ -120,7 +120,7 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
         if (Settings.Int(Agreement) == 1)
         {
             Settings.Set(Agreement, 0);
-            StoreAgreement(true);
+            StoreAgreement(isOnclickAgree.On);
         }
         isOnclickAgree.On = HasAgreed;
         enterText.StopTweens();
