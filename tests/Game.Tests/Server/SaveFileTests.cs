@@ -1,5 +1,7 @@
 using System.Collections;
 using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -65,6 +67,27 @@ public sealed class SaveFileTests : ServerTest
         Server.Transact(realm => realm.Database.Execute("PRAGMA user_version = 1000"));
         Assert.Contains("更新版本", Assert.Throws<IOException>(() => Restart()).Message);
         Assert.Empty(Directory.GetFiles(Folder, "*.damaged*"));
+    }
+
+    /// <summary>The file has an example of each member. Whoever has to change one there raises the version in <see cref="Schema"/>, too.</summary>
+    [Fact]
+    public void Games_with_the_same_version_of_the_save_can_read_each_others_records()
+    {
+        var examples = JsonNode.Parse(File.ReadAllText(ProjectFiles.In("tests", "saved-records.json").Single()))!.AsObject();
+        var ann = LogIn();
+        Server.Transact(realm =>
+        {
+            foreach (var kind in RecordSet.Kinds) realm.Open(ann.Id, kind);
+        });
+        foreach (var (kind, example) in examples)
+        {
+            var json = Server.Transact(realm => realm.Database.Value<string>("SELECT json FROM records WHERE owner = $1 AND kind = $2", ann.Id, kind));
+            var saved = JsonNode.Parse(json ?? "{}")!.AsObject();
+            foreach (var (member, value) in example!.AsObject().Where(member => saved[member.Key] is not null))
+                Assert.Equal((kind, member, FormOf(value!)), (kind, member, FormOf(saved[member]!)));
+        }
+
+        static JsonValueKind FormOf(JsonNode value) => value.GetValueKind() is var kind and not JsonValueKind.True ? kind : JsonValueKind.False;
     }
 
     [Fact]

@@ -9,12 +9,12 @@ namespace Keepfall.LocalServer;
 static class Schema
 {
     /// <summary>
-    /// Raise it together with a step that older games can't live with, or a record that they can't read: they would set it aside as damaged, and the player
-    /// would lose it. They refuse the save then.
+    /// Older games refuse a save with a higher version. Raise it with a step that they can't live with, and when a member of a record is saved in another
+    /// form, such as a number as text: they would take the whole record for damaged, and the player would lose it.
     /// </summary>
     const int Version = 6;
 
-    /// <summary>Up to here it was the number of steps taken.</summary>
+    /// <summary>Up to this version it was the number of steps that the save had taken, and no table named them.</summary>
     const int LastCounted = 4;
 
     const string Prefix = "schema/";
@@ -30,10 +30,10 @@ static class Schema
         if (version > Version) throw new IOException("存档来自更新版本的游戏，请先更新游戏。存档没有被改动。");
         if (version < Version)
         {
-            var taken = version > LastCounted
-                ? ""
-                : $"CREATE TABLE steps (name TEXT PRIMARY KEY) WITHOUT ROWID; {string.Concat(steps.Take(version).Select(Note))}";
-            database.Script($"BEGIN; {taken} PRAGMA user_version = {Version}; COMMIT;");
+            var table = version <= LastCounted
+                ? $"CREATE TABLE steps (name TEXT PRIMARY KEY) WITHOUT ROWID; {string.Concat(steps.Take(version).Select(Note))}"
+                : "";
+            database.Script($"BEGIN; {table} PRAGMA user_version = {Version}; COMMIT;");
         }
         var known = database.Rows("SELECT name FROM steps", row => row.GetString(0)).ToHashSet();
         foreach (var step in steps.Where(step => !known.Contains(NameOf(step)))) database.Script($"BEGIN; {Read(step)} {Note(step)} COMMIT;");
