@@ -89,7 +89,9 @@ public sealed class UserCentreTests : AccountTest
         Login();
         Assert.NotEqual(0, Wait(Hub.manager.Invok("LockWeskelPhone")).Code);
         Assert.Equal("", Redeem(UserCentreCall.PhoneBind, AskForCode(AuthCodeDialog.ForBinding)));
-        Assert.Equal(0, Wait(Hub.manager.Invok("LockWeskelPhone")).Code);
+        var paid = Wait(Hub.manager.Invok("LockWeskelPhone"));
+        // The home screen offers this.
+        Assert.Equal((0, Tables.Parameters.Text("bangding_jiangli")), (paid.Code, $"{ItemId.Gem},{((Hashtable)paid.Value!)["gem"]}"));
         Assert.NotEqual(0, Wait(Hub.manager.Invok("LockWeskelPhone")).Code);
 
         SignIn("bob:his-secret");
