@@ -49,8 +49,11 @@ public class InventoryKindTests : ServerTest
         ann.Edit(player => player.Get<Standing>().AddPoints(1000));
         ann.Edit(player => player.Get<Standing>().AddPoints(-1000));
         Assert.Equal([700, 1000], Picks(4).Select(card => card.Points).Distinct().Order());
+        const int Raven = 100003;
+        Assert.All(Picks(4, Raven), card => Assert.Equal(Raven, card.Hero));
 
-        Card[] Picks(int quality) => ann.Read(player => Enumerable.Range(0, 400).Select(_ => new CardPool(player).Pick(CardKind.Skill, quality)).ToArray());
+        Card[] Picks(int quality, int hero = 0) =>
+            ann.Read(player => Enumerable.Range(0, 400).Select(_ => new CardPool(player).Pick(CardKind.Skill, quality, hero)).ToArray());
     }
 
     [Fact]
@@ -66,10 +69,10 @@ public class InventoryKindTests : ServerTest
             foreach (var box in Tables.Get("box_config").Where(static box => box.Int("BoxNum") != Tournament))
             {
                 var listed = BoxLine.Of(box.Id).Where(static line => line.Summary != line.Item)
-                    .Select(static line => (line.FragmentType, Math.Max(1, line.Quality), line.Most));
+                    .Select(static line => (line.FragmentType, GamePara.GetToolQuality(line.Item), line.Most));
                 var given = ann.Read(player => ChestContents.Roll(player, box.Id))
                     .Where(static prize => Prize.GetTypeById(prize.Item) is PrizeType.skill or PrizeType.plugin)
-                    .Select(static prize => (Prize.GetTypeById(prize.Item), Card.OfFragment(prize.Item).Quality, prize.Count));
+                    .Select(static prize => (Prize.GetTypeById(prize.Item), GamePara.GetToolQuality(prize.Item), prize.Count));
                 Assert.Equal((tier, box.Id, Sums(listed)), (tier, box.Id, Sums(given)));
             }
         }

@@ -137,7 +137,7 @@ public sealed class ShopRuleTests : ServerTest
 
         void AllComeFrom(CardKind[] kinds, Func<Keepfall.LocalServer.Player, int, IEnumerable<(int Item, int Count)>> source) => Assert.Empty(ann.Read(player =>
         {
-            var missing = kinds.SelectMany(Card.All).Where(card => !card.FromLevelsOnly).Select(card => card.Fragment).ToHashSet();
+            var missing = kinds.SelectMany(Card.All).Where(card => card is { FromLevelsOnly: false, Quality: > 0 }).Select(card => card.Fragment).ToHashSet();
             for (var round = 0; round < 8000 && missing.Count > 0; round++) missing.ExceptWith(source(player, round).Select(prize => prize.Item));
             return missing;
         }));

@@ -16,8 +16,8 @@ public sealed record Card(CardKind Kind, Row Row)
 
     public int Id { get; } = Row.Id;
 
-    /// <summary>From 1 to 4: qualities 0 and 1 count as one.</summary>
-    public int Quality { get; } = Math.Max(1, Row.Int("quality"));
+    /// <summary>From 0, which only parts have that everybody begins with, to 4.</summary>
+    public int Quality { get; } = Row.Int("quality");
 
     /// <summary>The hero whose own skill it is; 0 for a card that everybody can use.</summary>
     public int Hero { get; } = Row.Int("roleid", 0);

@@ -30,7 +30,7 @@ public sealed class Skills : PlayerRecord
         Refuse.Unless(Levels.TryGetValue(skill, out var level), "技能还没有解锁");
         Refuse.If(level >= Tables.Parameters.Int("maxSkillLv"), "技能已经满级");
         Refuse.If(level >= Player.Get<Heroes>().Grade, "技能等级不能超过英雄等级");
-        var price = Tables.Get("skilllvconfig").First(row => row.Int("lv") == level && row.Int("quality") == card.Row.Int("quality"));
+        var price = Tables.Get("skilllvconfig").First(row => row.Int("lv") == level && row.Int("quality") == card.Quality);
         Player.Inventory.Pay([(card.Fragment, price.Int("fragment")), (ItemId.Coin, price.Int("coin"))]);
         Levels[skill] = level + 1;
         Player.Get<Tasks>().Count(TaskEvent.SkillUp);

@@ -11,10 +11,10 @@ public sealed class Synthesis : PlayerRecord
 
     public Prizes Merge(Card one, Card other, int count)
     {
-        var quality = one.Row.Int("quality");
+        var quality = one.Quality;
         Refuse.Unless(count > 0 && count <= Tables.Parameters.Int("compose_max_time"), "合成数量不对");
         Refuse.Unless(one.Row.Int("is_compose") == 1 && other.Row.Int("is_compose") == 1, "这种碎片不能合成");
-        Refuse.Unless(quality == other.Row.Int("quality"), "两种碎片的品质要相同");
+        Refuse.Unless(quality == other.Quality, "两种碎片的品质要相同");
         Player.Inventory.Pay(one.Fragment, count);
         Player.Inventory.Pay(other.Fragment, count);
         Progress = Math.Min(Progress + count, Tables.Parameters.Int("max_hecheng_num"));

@@ -30,13 +30,11 @@ sealed class GuildRequest
 
     public DateTimeOffset End => Created + Life;
 
-    public int Target => targets[Quality];
+    public int Target => targets[Card.Quality];
 
-    public int Coins => coins[Quality];
+    public int Coins => coins[Card.Quality];
 
     public bool IsComplete => Count >= Target;
-
-    int Quality => Card.Row.Int("quality");
 
     public static bool CanBeFor(int item) => Card.Exists(item) && Card.Get(item).Row.Int("donate", 0) == 1;
 

@@ -164,14 +164,9 @@ public sealed class CollectWidget : ZWidget<CollectWidget>, IJumpTarget
         extraIcon.Sprite = ZResTool.GetToolIcon(_extraPrize.itemId, useSmall: true);
     }
 
-    /// <summary>Gems draw one quality higher than coins. Parts of the lowest quality come together with those above them.</summary>
-    void ShowOdds()
-    {
-        oddsText.Text = string.Join('\n', ZMethodTool.Split(GamePara.gameConfig.GetVal("choujiang_odds", ""), ',', 0)
-            .Select((percent, outcome) => $"{Name(outcome + 1 + (int)collectCostType)} {percent}%"));
-
-        string Name(int quality) => (quality == 1 && collectType == CollectType.组件 ? "普通/" : "") + Qualities.NameOf(quality);
-    }
+    /// <summary>Gems draw one quality higher than coins.</summary>
+    void ShowOdds() => oddsText.Text = string.Join('\n', ZMethodTool.Split(GamePara.gameConfig.GetVal("choujiang_odds", ""), ',', 0)
+        .Select((percent, outcome) => $"{Qualities.NameOf(outcome + 1 + (int)collectCostType)} {percent}%"));
 
     IEnumerator SwitchHints()
     {
