@@ -3,6 +3,8 @@ namespace Keepfall.Game;
 /// <summary>The skills and castle parts that a tier unlocks, one group after the other.</summary>
 public sealed class RAwidgetAwardPanel : Component
 {
+    const int MostInRow = 10;
+
     public Label awardTip = null!;
     public RankSkillItem awardTemp = null!;
     public SceneObject skillTip = null!, skills = null!, castleTip = null!, castles = null!, hint = null!;
@@ -35,6 +37,8 @@ public sealed class RAwidgetAwardPanel : Component
         heading.Active = false;
         parent.Active = ids.Length > 0;
         if (ids.Length == 0) return Tween.Wait(0);
+        var rows = (ids.Length + MostInRow - 1) / MostInRow;
+        parent.Get<GridLayout>()!.Columns = (ids.Length + rows - 1) / rows;
         var unfolding = new List<Tween>();
         foreach (var (tile, id) in parent.Fill(awardTemp, ids))
         {
