@@ -19,9 +19,6 @@ public sealed class PrizeSamples : Component
         Part<ShopLiBaoSubItem>().Load(1000300, 3);
         Part<CommonAwardItem>().Load("1000200,60");
         Part<KingBoxAward>().Load(ItemId.Coin, 800);
-        Part<SurpriseAwardItem>().Load(ItemId.Gem, 30);
-        Part<DuanWeiAwardItem>().Load("1000100,500");
-        Part<DuanWeiAwardItem>().SetStatus(AwardShowType.Mask);
         Part<SpecialSlotItem>().OnClick += id => Part<PrizeTip>().Load(GamePara.GetItemConf(id).GetVal("describe", ""));
         var winner = Part<PlayerAwardItem>();
         winner.animEnd = NextWinner;

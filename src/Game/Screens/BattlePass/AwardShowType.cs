@@ -1,11 +1,11 @@
 namespace Keepfall.Game;
 
-/// <summary>The state of a prize of the battle pass.</summary>
+/// <summary>The state of a prize of the battle pass or the cup road.</summary>
 public enum AwardShowType
 {
     Null = -1,
 
-    /// <summary>The level isn't reached, or the advanced pass isn't bought.</summary>
+    /// <summary>Its level or points aren't reached, or the advanced pass isn't bought.</summary>
     Not,
 
     /// <summary>Can be claimed.</summary>

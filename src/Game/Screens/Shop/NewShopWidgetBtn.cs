@@ -1,35 +1,10 @@
-using static Keepfall.Game.ScreenServices;
-
 namespace Keepfall.Game;
 
-/// <summary>A tab of the shop or of one of its pages.</summary>
-public class NewShopWidgetBtn : Component
+/// <summary>A tab of the shop itself, with a picture and a red dot.</summary>
+public sealed class NewShopWidgetBtn : ShopLiBaoTypeBtn
 {
-    static readonly Color _normalText = Color.Parse("A3D6D5"), _selectedText = Color.White;
+    public SceneObject redPoint = null!;
+    public Image icon = null!;
 
-    public Label butText = null!;
-    public SceneObject selected = null!;
-    public SceneObject? redPoint;
-    public Image? icon;
-
-    Action? clicked;
-
-    public void Load(string name, SystemType systemType, params string[] parameters) => Load(name, () => Ui.SkipWidget(systemType, parameters));
-
-    public void Load(string name, Action clicked)
-    {
-        this.clicked = clicked;
-        butText.Text = name;
-    }
-
-    public void Select(bool on)
-    {
-        if (on && !selected.Active) Transform.Punch(Prop.Angle, 4, .4f, count: 3);
-        selected.Active = on;
-        butText.Color = on ? _selectedText : _normalText;
-    }
-
-    public void SetRedPoint(bool show) => redPoint?.Active = show;
-
-    protected override void OnWake() => Get<Button>()!.Clicked += () => clicked?.Invoke();
+    public void SetRedPoint(bool show) => redPoint.Active = show;
 }

@@ -93,6 +93,9 @@ public class Prize
 
     public static PrizeType GetTypeById(int id) => FindTypeById(id) ?? throw new ArgumentException("未知的道具:" + id);
 
+    /// <summary>The card of a skill or castle part, to be shown without a count.</summary>
+    public static Prize OfCard(int id) => new(GetTypeById(id) == PrizeType.skill ? SkillCards + id : id, 0);
+
     /// <summary>Null for a number that no item has.</summary>
     public static PrizeType? FindTypeById(int id)
     {

@@ -35,7 +35,7 @@ public abstract class ShopBase : Component
     ];
 
     /// <summary>Shows a button for each tab, which jumps to it.</summary>
-    protected void ShowTabs(SceneObject parent, NewShopWidgetBtn template, List<(int Number, string Name)> tabs, int selected)
+    protected void ShowTabs(SceneObject parent, ShopLiBaoTypeBtn template, List<(int Number, string Name)> tabs, int selected)
     {
         foreach (var (button, tab) in parent.Fill(template, tabs))
         {

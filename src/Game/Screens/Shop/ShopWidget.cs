@@ -144,7 +144,7 @@ public sealed class ShopWidget : ZWidget<ShopWidget>, IJumpTarget
             var info = Player.GetSystemUnlockInfo(system);
             var button = menuBtns[system] = menuItem.Object.Copy(menuParent).Get<NewShopWidgetBtn>()!;
             button.Load(info.GetVal("name", ""), system);
-            button.icon?.Sprite = ZResTool.GetSystemIcon(info.GetVal("icon", ""));
+            button.icon.Sprite = ZResTool.GetSystemIcon(info.GetVal("icon", ""));
         }
         FlushRedPoint();
     }

@@ -24,7 +24,7 @@ sealed class NoviceOneOnOne : NoviceBase
 
         var road = NewRankWidget.instance!;
         yield return Explain(road.road.flag, "赢得战斗会获得杯数，杯数越高代表冒险者实力越强大。$0$1");
-        yield return Explain(road.road.Next?.icon ?? (Component)road.card, "提升杯数，不仅可以获得段位奖励，还可以解锁技能和组件。$0$1");
+        yield return Explain(road.road.Next?.duanWeiAwardItem.icon ?? (Component)road.card, "提升杯数，不仅可以获得段位奖励，还可以解锁技能和组件。$0$1");
         yield return Explain(road.dayAward, "当杯数超过200杯，每日可以领取一次对战奖励。$0$1");
         yield return Talk("让我们开始一场正式的比试吧。$0$1");
         yield return Press(road.fightBtn);

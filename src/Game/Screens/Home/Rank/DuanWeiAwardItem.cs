@@ -1,17 +1,38 @@
+using System.Collections;
+
 namespace Keepfall.Game;
 
-/// <summary>A prize tile with a mark for one that can be claimed, and one for what has been.</summary>
+/// <summary>What lies on the pad beside the cup road: the first item of a prize, with marks while it waits and once it is taken.</summary>
 public sealed class DuanWeiAwardItem : Component
 {
-    public AwardTemp awardTemp = null!;
+    public Image icon = null!;
+    public Label count = null!;
     public SceneObject canGetIma = null!, getIma = null!;
 
-    /// <param name="prize">An item and its count, such as 1000100,5.</param>
-    public void Load(string prize) => awardTemp.Load(prize);
+    /// <summary>Lets it pulse while it waits.</summary>
+    public Breathe pulse = null!;
+
+    int itemId;
+
+    /// <param name="row">Its "describe" takes the place of the count.</param>
+    public void Load(List<Prize> prizes, Hashtable row)
+    {
+        var prize = prizes[0];
+        itemId = prize.itemId;
+        icon.Sprite = ZResTool.GetToolIcon(itemId);
+        (count.Text, count.Align) = (row.GetVal("describe", "").Replace(",", ""), prize.count) switch
+        {
+            ({ Length: > 0 } name, _) => (name, Align.Center),
+            (_, > 1) when prizes.Count == 1 => (prize.count.ToString(), Align.Right),
+            _ => (string.Join('、', prizes.Select(static prize => GamePara.GetToolName(prize.itemId))), Align.Center),
+        };
+    }
 
     public void SetStatus(AwardShowType status)
     {
-        canGetIma.Active = status == AwardShowType.Get;
+        canGetIma.Active = pulse.Enabled = status == AwardShowType.Get;
         getIma.Active = status == AwardShowType.Mask;
     }
+
+    public void Explain() => ZUITool.instance?.OpenToolDialog(itemId, icon.Object.Rect.GetCenterPos());
 }

@@ -1,4 +1,14 @@
 namespace Keepfall.Game;
 
-/// <summary>A card that a tier unlocks, for templates that tell it from other cards.</summary>
-public sealed class DuanWeiUnLockItem : UnlockAwardItem;
+/// <summary>A skill or castle part that a tier of the cup road unlocks.</summary>
+public sealed class DuanWeiUnLockItem : Component
+{
+    public AwardTemp awardTemp = null!;
+
+    /// <summary>Covers it while the tier lies ahead.</summary>
+    public SceneObject unLockMask = null!;
+
+    public void Load(int id) => awardTemp.Load(Prize.OfCard(id));
+
+    public void SetStatus(AwardShowType status) => unLockMask.Active = status == AwardShowType.Not;
+}

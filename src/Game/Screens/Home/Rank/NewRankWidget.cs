@@ -144,7 +144,7 @@ public sealed class NewRankWidget : ZWidget<NewRankWidget>, IJumpTarget
         if (best is { } old && road.ReachedSince(old) is { } reached)
         {
             nextAward.Transform.Position = card.CurrentAwardIcon.Transform.Position;
-            nextAward.Load(GamePara.myDuanweiBoxPrize[reached.weiWang], reached.icon.Transform.Position);
+            nextAward.Load(GamePara.myDuanweiBoxPrize[reached.weiWang], reached.duanWeiAwardItem.icon.Transform.Position);
         }
         if (promoted) StartRoutine(OfferPack());
     }

@@ -14,7 +14,7 @@ public sealed class TierGate : Component
 
     public Label tierName = null!, tierPoints = null!;
     public Button cardsBut = null!;
-    public UnlockAwardItem duanWeiUnLockItem = null!;
+    public DuanWeiUnLockItem duanWeiUnLockItem = null!;
 
     public UiRect strip = null!;
     public ScrollView cards = null!;
@@ -49,8 +49,12 @@ public sealed class TierGate : Component
         {
             if (!strip.Object.Active) strip.SetSizeDeltaX(0);
             strip.Object.Active = true;
-            var isLock = ZUserData.instance!.GetMaxWeiWang() < points;
-            foreach (var (tile, id) in cards.Content.Object.Fill(duanWeiUnLockItem, Unlocked)) tile.Load(id, isLock);
+            var status = ZUserData.instance!.GetMaxWeiWang() < points ? AwardShowType.Not : AwardShowType.Mask;
+            foreach (var (tile, id) in cards.Content.Object.Fill(duanWeiUnLockItem, Unlocked))
+            {
+                tile.Load(id);
+                tile.SetStatus(status);
+            }
             cards.Content.FlushSize();
         }
         var width = isOpen ? Math.Min(cards.Content.Size.X + Border, Widest) : 0;

@@ -1,7 +1,7 @@
 namespace Keepfall.Game;
 
 /// <summary>A card that a tier unlocks. One that the player doesn't have yet is covered.</summary>
-public class UnlockAwardItem : Component
+public sealed class UnlockAwardItem : Component
 {
     public AwardTemp awardTemp = null!;
     public SceneObject mask = null!;
@@ -11,9 +11,8 @@ public class UnlockAwardItem : Component
     /// <param name="isLock">The tier still lies ahead of the player.</param>
     public void Load(int id, bool isLock)
     {
-        var isSkill = Prize.GetTypeById(id) == PrizeType.skill;
-        awardTemp.Load(new Prize(isSkill ? Prize.SkillCards + id : id, 0));
-        mask.Active = !(isSkill ? CardState.OfSkill(id) : CardState.OfPart(id)).Owned;
+        awardTemp.Load(Prize.OfCard(id));
+        mask.Active = !(Prize.GetTypeById(id) == PrizeType.skill ? CardState.OfSkill(id) : CardState.OfPart(id)).Owned;
         unlockMask.Text = isLock ? "未获取" : "未解锁";
     }
 }

@@ -10,12 +10,12 @@ public sealed class TriggerPackageDialog : DialogBase<TriggerPackageDialog>
     const string PopUpFlag = "需要主动弹触发礼包";
 
     public GiftView gift = null!;
-    public NewShopWidgetBtn butCommonItem = null!;
+    public ShopLiBaoTypeBtn butCommonItem = null!;
     public SceneObject butParent = null!;
     public Button maskBut = null!;
 
     List<Hashtable> _datas = [];
-    List<NewShopWidgetBtn> _butCommonItems = [];
+    List<ShopLiBaoTypeBtn> _butCommonItems = [];
     int _currentButSelectIndex;
 
     /// <summary>Opens once after the server has announced a new pack.</summary>

@@ -4,7 +4,7 @@ namespace Keepfall.Game;
 public sealed class SpecialOffersDialog : OnceDialog, IRenewed
 {
     public ActivityPanelBase[] panels = [];
-    public NewShopWidgetBtn[] tabs = [];
+    public ShopLiBaoTypeBtn[] tabs = [];
     public string[] tabNames = [];
     public SceneObject rebateTab = null!;
 

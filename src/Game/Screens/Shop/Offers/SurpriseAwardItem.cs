@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>A prize tile of an offer.</summary>
+/// <summary>A prize of the surprise gift.</summary>
 public sealed class SurpriseAwardItem : Component
 {
     public AwardTemp awardTemp = null!;

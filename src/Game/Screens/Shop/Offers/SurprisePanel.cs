@@ -11,7 +11,7 @@ public sealed class SurprisePanel : ActivityPanelBase
 
     public Image boxIcon = null!;
     public PriceBtn buyBT = null!;
-    public AwardTemp awardItem = null!;
+    public SurpriseAwardItem awardItem = null!;
     public SceneObject upItemParent = null!, downItemParent = null!;
 
     static Hashtable Gift => Player.GetSurpriseGiftData() ?? [];
@@ -69,7 +69,6 @@ public sealed class SurprisePanel : ActivityPanelBase
     /// <summary>Each entry is three numbers, of which the last two are the item and its count.</summary>
     void ShowRow(SceneObject parent, string slot)
     {
-        var entries = Gift.GetVal(slot, "").Split('|', StringSplitOptions.RemoveEmptyEntries);
-        foreach (var (tile, entry) in parent.Fill(awardItem, entries)) tile.Load(entry[(entry.IndexOf(',') + 1)..]);
+        foreach (var (tile, entry) in parent.Fill(awardItem, [.. ZMethodTool.SplitEntries(Gift.GetVal(slot, ""))])) tile.Load(entry[1], entry[2]);
     }
 }

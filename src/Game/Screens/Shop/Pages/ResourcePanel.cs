@@ -8,7 +8,7 @@ public sealed class ResourcePanel : ShopBase
 {
     const int InARow = 3;
 
-    public NewShopWidgetBtn resourceTypeBtn = null!;
+    public ShopLiBaoTypeBtn resourceTypeBtn = null!;
     public SceneObject typeBtnParent = null!, emptyShow = null!, upperShelf = null!;
 
     /// <summary>For goods that fill the shelf and the counter, and larger for those that only stand on the counter.</summary>

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>The gift packs by their type, and what the selected one holds.</summary>
 public sealed class ShopLiBaoPanel : ShopBase
 {
-    public NewShopWidgetBtn shopLiBaoTypeBtn = null!;
+    public ShopLiBaoTypeBtn shopLiBaoTypeBtn = null!;
     public ShopLiBaoItem shopLiBaoItem = null!;
     public LiBaoItemShow liBaoItemShow = null!;
     public SceneObject typeBtnParent = null!, shopLiBaoParent = null!, liBaoItemShopParent = null!, emptyShow = null!, infoPnael = null!;
@@ -40,7 +40,7 @@ public sealed class ShopLiBaoPanel : ShopBase
     public override void Open()
     {
         base.Open();
-        typeBtnParent.FindAllBelow<NewShopWidgetBtn>().FlipIn(.5f, .2f);
+        typeBtnParent.FindAllBelow<ShopLiBaoTypeBtn>().FlipIn(.5f, .2f);
     }
 
     public override void SwitchTab(int tab)

@@ -11,7 +11,7 @@ public sealed class RankSkillItem : Component
     {
         var isSkill = Prize.GetTypeById(id) == PrizeType.skill;
         var row = isSkill ? GamePara.GetSkillConfig(id) : GamePara.GetCastleParts(id);
-        awardTemp.Load(new Prize(isSkill ? Prize.SkillCards + id : id, 0));
+        awardTemp.Load(Prize.OfCard(id));
         skillName.Text = row.GetVal("name", "");
         skillName.Color = row.GetVal("quality", 0) is > 0 and var quality ? ZUITool.Quality2Color(quality) : Color.White;
         skillCost.Text = row.GetVal("cost", "").Split('|')[0];
