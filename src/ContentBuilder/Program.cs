@@ -17,6 +17,8 @@ switch (args)
             Console.WriteLine($"{unused.Count} unit scripts have no user: {string.Join(' ', unused)}");
         if (UnusedAssets.Find(ProjectContent.Sources, ProjectContent.Code) is [_, ..] assets)
             Console.WriteLine($"{assets.Count} assets are named nowhere: {string.Join(' ', assets)}");
+        foreach (var column in UnreadColumns.Find(ProjectContent.Sources, ProjectContent.ProgramCode))
+            Console.WriteLine(column);
         return errors.Count > 0 ? 1 : 0;
     case ["sheet", var bundle, var picture]:
         ContactSheet.Draw(ProjectContent.Bundles, bundle, picture);

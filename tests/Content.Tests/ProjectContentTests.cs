@@ -12,6 +12,9 @@ public class ProjectContentTests
     public void Every_unit_script_has_a_user() => Assert.Empty(UnusedScripts.Find(ProjectContent.Sources, ProjectContent.ProgramCode));
 
     [Fact]
+    public void Every_column_of_a_unit_is_read() => Assert.Empty(UnreadColumns.Find(ProjectContent.Sources, ProjectContent.ProgramCode));
+
+    [Fact]
     public void Every_asset_is_used()
     {
         ProjectContent.Open(_ => { });
