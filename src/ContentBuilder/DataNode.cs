@@ -83,7 +83,15 @@ public sealed class DataNode
     public DataNode? Find(string member) => Members.GetValueOrDefault(member);
 
     /// <summary>The value in the form in which the client holds its data.</summary>
-    public object? ToData() => HashtableTool.JsonToObject(Encoding.UTF8.GetString(Json.Span));
+    public object? ToData()
+    {
+        if (IsText) return text;
+        if (IsList) return items.Select(static item => item.ToData()).ToArray();
+        if (!IsNested) return HashtableTool.JsonToObject(Encoding.UTF8.GetString(Json.Span));
+        var table = new Hashtable(members.Count);
+        foreach (var (name, value) in members) table[name] = value.ToData();
+        return table;
+    }
 
     /// <summary>An object in the form in which the client holds its data.</summary>
     public Hashtable ToTable() => ToData() as Hashtable ?? throw Wrong("an object");

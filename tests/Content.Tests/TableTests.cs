@@ -36,6 +36,7 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
     [InlineData("trees/10201", "JS_10201", "JS_1", "names JS_1, which is no unit")]
     [InlineData("trees/10201", "\"1\": {", "\"-2\": {\"id\": -3, \"class\": \"NFA_Exit\"}, \"1\": {", "its exit, the node -2, is missing")]
     [InlineData("trees/10201", "\"1\": {", "\"-2\": {\"class\": \"NFA_Entry\"}, \"1\": {", "the node -2 must be an NFA_Exit")]
+    [InlineData("trees/10201", "{\"class\": \"NFCL_CustomVector3\"}", "{}", "there is no NFCollecterBase")]
     [InlineData("trees/JS_30260", "NFCL_CustomUnit", "NFCL_CustomInt", "collideToUnitBBName of NFT_OnCollde sets a NFUnitInfo, but 目标 is a NFCL_CustomInt")]
     [InlineData("trees/BF_00000", "\"opera\": \"小于\"", "\"opera\": 9", "9 is no opera of NFCD_Float")]
     [InlineData("trees/BF_00000", "\"opera\": \"小于\"", "\"opera\": \"less\"", "opera of NFCD_Float must be a MyOperation: 大于, 小于")]
@@ -103,6 +104,10 @@ public sealed class TableTests(TableTests.Copy copy) : IClassFixture<TableTests.
         Assert.Contains(errors, error => error.Message.Contains(message) && error.File == full && (error.Line > 0 || file == "parameters"));
         Assert.False(File.Exists(Path.Combine(copy.Content.Output, "tables")));
     }
+
+    [Fact]
+    public void Comments_and_a_comma_after_the_last_value_do_no_harm() =>
+        Assert.Equal(new object[] { 1, 2.5f }, DataNode.Parse("{\"waves\": [1, 2.5,], // two\n}"u8.ToArray()).ToTable()["waves"]);
 
     /// <summary>The level's unknown condition and the part's shape keep other rules from reading what names them.</summary>
     [Fact]

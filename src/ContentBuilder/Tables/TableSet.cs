@@ -92,7 +92,7 @@ public sealed class TableSet
 
     static string Compact(DataNode node)
     {
-        using var json = JsonDocument.Parse(node.Json);
+        using var json = JsonDocument.Parse(node.Json, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
         return HashtableTool.ToCompactJson(json.RootElement);
     }
 }

@@ -25,27 +25,22 @@ public static class TreeDefaults
 
     static IEnumerable<(int At, string Text)> Names(DataNode owner) =>
         from kind in (string[])["actiontrees", "conditions", "collecters"]
-        let parts = owner.Find(kind)
-        where parts is { IsList: false }
-        from part in parts.Members
+        from part in owner.Find(kind)?.Members ?? new Dictionary<string, DataNode>()
         where part.Value.Find("name") is null
-        select (part.Value.Start + 1, $"\"name\": {JsonSerializer.Serialize(part.Key)}, ");
+        select First(part.Value, $"\"name\": {JsonSerializer.Serialize(part.Key)}");
 
     static IEnumerable<(int At, string Text)> Nodes(DataNode tree)
     {
         if (tree.Find("actions") is not { } actions) return [];
-        if (actions.IsList) return Transitions(tree, [.. actions.Items.Select(static node => (int)node["id"].Number)]);
-
         List<int> nodes =
         [
             .. actions.Members.Select(static node =>
                 int.TryParse(node.Key, out var id) ? id : throw new ContentException($"{node.Key} is no id of a node", node.Value.Line)),
         ];
-        List<(int, string)> missing =
-            [.. from node in actions.Members where node.Value.Find("id") is null select (node.Value.Start + 1, $"\"id\": {node.Key}, ")];
+        List<(int, string)> missing = [.. from node in actions.Members where node.Value.Find("id") is null select First(node.Value, $"\"id\": {node.Key}")];
         if (!nodes.Contains(NFActionInfo.Entry))
         {
-            missing.Add((actions.Start + 1, nodes.Count > 0 ? entry + ", " : entry));
+            missing.Add(First(actions, entry));
             nodes.Insert(0, NFActionInfo.Entry);
         }
         if (!nodes.Contains(NFActionInfo.Exit))
@@ -55,6 +50,9 @@ public static class TreeDefaults
         }
         return missing.Concat(Transitions(tree, nodes));
     }
+
+    /// <summary>A new first member of an object.</summary>
+    static (int At, string Text) First(DataNode owner, string member) => (owner.Start + 1, owner.Members.Count > 0 ? member + ", " : member);
 
     static IEnumerable<(int At, string Text)> Transitions(DataNode tree, List<int> nodes)
     {
@@ -66,7 +64,7 @@ public static class TreeDefaults
         {
             var place = nodes.IndexOf(starts[i]);
             foreach (var text in Implied(next => next < place)) yield return (transition.Start, text + ", ");
-            if (transition.Find("class") is null) yield return (transition.Start + 1, PlainClass + ", ");
+            if (transition.Find("class") is null) yield return First(transition, PlainClass);
         }
         if (given.Count > 0)
         {
