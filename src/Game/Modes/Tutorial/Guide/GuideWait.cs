@@ -18,7 +18,7 @@ public sealed class GuideWait : IWait
     /// <summary>The guide that gives up; without one it waits for ever.</summary>
     public NoviceBase? Guide { get; init; }
 
-    /// <summary>Seconds until the guide gives up. Those under a loading screen or a story don't count.</summary>
+    /// <summary>Seconds until the guide gives up. Those under a loading screen, a story or the question whether to skip it don't count.</summary>
     public float Limit { get; init; } = float.PositiveInfinity;
 
     /// <summary>The control that the player should press, or drag to <see cref="To"/>.</summary>
@@ -39,7 +39,7 @@ public sealed class GuideWait : IWait
                 return false;
             }
             var now = Time.ExactUnscaled;
-            if (double.IsNaN(started) || IsLoading) started = lastSeen = now;
+            if (double.IsNaN(started) || IsLoading || Time.Scale == 0) started = lastSeen = now;
             if (now >= nextLook)
             {
                 nextLook = now + LookTime;

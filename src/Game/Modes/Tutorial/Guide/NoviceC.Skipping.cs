@@ -52,11 +52,11 @@ public sealed partial class NoviceC
         lowered = next;
     }
 
-    /// <summary>The fight waits for the answer.</summary>
+    /// <summary>The fight waits for the answer, and so does the guide.</summary>
     public void AskToSkip(Action skip)
     {
-        var wasRunning = QelFixedUpdateManager.current is { newGuiderTimeScale: > 0 };
-        Novice.PauseGame();
+        Time.Scale = 0;
+        var goOn = Novice.instance!.Changes.Add(static () => Time.Scale = 1, outlivesFight: true);
         skipQuestion.Active = true;
         Answer(stayBtn, Stay);
         Answer(stayAside, Stay);
@@ -65,7 +65,7 @@ public sealed partial class NoviceC
         void Stay()
         {
             skipQuestion.Active = false;
-            if (wasRunning) Novice.ContinueGame();
+            goOn();
         }
 
         static void Answer(Button button, Action with)

@@ -64,7 +64,7 @@ public sealed partial class NoviceC : Component
     protected override void OnFrame()
     {
         TypeLine();
-        if (Blocks && (Keys.WentDown(Key.Space) || Keys.WentDown(Key.Enter))) ClickMask();
+        if (Blocks && !skipQuestion.Active && (Keys.WentDown(Key.Space) || Keys.WentDown(Key.Enter))) ClickMask();
     }
 
     protected override void OnLateFrame()
