@@ -70,18 +70,28 @@ public sealed class GuideWalkTests : WaveTest
         Assert.Equal(GameWidget.Hero!.maxHp, GameWidget.Hero.hp);
     }
 
-    [Fact]
-    public void The_rival_of_the_first_fight_shoots_and_his_rock_alone_fills_her_with_anger()
+    [Theory]
+    [InlineData(Key.None)]
+    [InlineData(Key.W)]
+    [InlineData(Key.S)]
+    public void The_rival_of_the_first_fight_shoots_and_his_rock_alone_fills_her_with_anger_wherever_she_is(Key pressed)
     {
         EnterStageOf(Novice.FirstBattle);
-        new SceneObject("pupil").Add<GuidePupil>().Object.SurviveScenes();
+        new SceneObject("pupil").Add(new GuidePupil { obeys = static wait => wait.Target?.Object.Get<SkillUnique>() is null }).Object.SurviveScenes();
         Novice.StartNovice(Novice.FirstBattle);
         PlayUntil(static () => Novice.instance!.Waiting?.Target?.Object.Get<SkillItem>() is not null, 60);
-        List<string?> wounds = [];
-        GameWidget.Hero!.OnHarm += harm => wounds.Add(harm.from?.templateId);
-        PlayUntil(static () => Novice.instance!.Waiting?.Target?.Object.Get<SkillUnique>() is not null, 120);
-        Assert.Contains("JS_10208", wounds);
-        Assert.Equal("JS_80013", wounds[^1]);
+        List<(string? By, bool OnGround)> wounds = [];
+        var hero = GameWidget.Hero!;
+        hero.OnHarm += harm => wounds.Add((harm.from?.templateId, hero.trans!.IsGround()));
+        PlayUntil(
+            () =>
+            {
+                if (pressed != Key.None && Time.Frame % 20 == 0) Keys.Report(pressed, down: !Keys.IsDown(pressed));
+                return Novice.instance!.Waiting?.Target?.Object.Get<SkillUnique>() is not null;
+            },
+            180);
+        if (pressed != Key.S) Assert.Contains(wounds, static wound => wound.By == "JS_10208");
+        Assert.Equal(("JS_80013", true), wounds[^1]);
     }
 
     /// <summary>In turn: the player skips it; the connection is lost; the fight or the screen closes.</summary>

@@ -15,7 +15,8 @@ public sealed partial class NFFight
         else unit.AddTag(UnsearchableTag);
     }
 
-    static void SetOutOfPlay(NFHarmableUnit unit, bool held)
+    /// <summary>Nothing finds, meets or harms the unit, and its routines rest.</summary>
+    internal static void SetOutOfPlay(NFHarmableUnit unit, bool held)
     {
         Override(unit, held, IGNOREHARM, STOPLOGIC);
         SetSearchable(unit, !held);

@@ -17,7 +17,7 @@ sealed partial class NoviceFight1
         ContinueGame();
         Hud.HiddenUI(.4f);
         Hud.SetLockTipStatus(false);
-        hero.Move(0);
+        Control.StopMove();
         var map = NFFight.current!.map!;
         var giant = Assets.Load<Template>("ui", "novice", nameof(NoviceBoss)).Create(NFFight.current!.Object).Get<NoviceBoss>()!;
         giant.onGround = () => Smash(map.loadR, rival.team!);

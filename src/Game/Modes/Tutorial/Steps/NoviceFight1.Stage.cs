@@ -87,7 +87,7 @@ sealed partial class NoviceFight1
         var steering = Control;
         Change(() =>
         {
-            steering.newGuide_canJump = steering.canAutoAttack = true;
+            steering.newGuide_canMove = steering.newGuide_canJump = steering.canAutoAttack = true;
             steering.OnNewGuideCheckAttack = null;
             hero.lockHPValue = rival.lockHPValue = -1;
         });
@@ -133,8 +133,7 @@ sealed partial class NoviceFight1
     {
         actor.showHP &= on;
         actor.Transform.LocalScale = on ? Vector3.One : Vector3.Zero;
-        if (on) actor.RemoveTag(NFFight.UnsearchableTag);
-        else actor.AddTag(NFFight.UnsearchableTag);
+        NFFight.SetOutOfPlay(actor, !on);
     }
 
     static void Magic(Vector3 at)
@@ -160,19 +159,12 @@ sealed partial class NoviceFight1
         caster.Attack(card, at.XY());
     }
 
-    /// <summary>Where the second opponent's fish is.</summary>
-    static Vector3? FishOf(NFTeam team)
+    /// <summary>The second opponent's fish.</summary>
+    static NFHarmableUnit? FishOf(NFTeam team)
     {
         foreach (var unit in team.servants)
-            if (unit.templateId == "YP_30065") return unit.heart!.Position;
+            if (unit.templateId == "YP_30065") return unit;
         return null;
-    }
-
-    /// <summary>Has a shot spare the hero, however close it comes, with its blast too.</summary>
-    void Miss(NFArrow shot)
-    {
-        shot.nfCollider.IgnoreUnit(hero);
-        shot.SetP("attackrange", 0f);
     }
 
     static NFArrow? ShotOf(NFTeam team, string template)
@@ -210,7 +202,7 @@ sealed partial class NoviceFight1
     static void Watch()
     {
         Mask(true);
-        Hud.showZhunXinLoop = Control.newGuide_canJump = Control.canAutoAttack = false;
+        Hud.showZhunXinLoop = Hud.zhunXinLoop.Object.Active = Control.newGuide_canJump = Control.canAutoAttack = false;
         Control.StopAttack();
     }
 

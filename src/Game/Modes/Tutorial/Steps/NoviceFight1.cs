@@ -109,7 +109,8 @@ sealed partial class NoviceFight1 : NoviceBase
         yield return Within(Patience, () => Pad.jump != 0, Key.W);
         Report(950007);
         HideHints();
-        if (shot.Live() is { } bolt) Miss(bolt);
+        // However late he jumps, it flies past her.
+        shot.Live()?.nfCollider.IgnoreFilter(stage: true, role: true, arrow: true, servant: true, range: true);
         ContinueGame();
         Control.newGuide_canJump = true;
         Control.Jump();
@@ -146,7 +147,7 @@ sealed partial class NoviceFight1 : NoviceBase
         PauseGame();
         yield return Talk("一个新的敌人，她使用了铁甲鱼。$0$1");
         yield return Talk("多重打击的伤害很高，我们试试!$0$1");
-        yield return UseCard(SKILL2, FishOf(rival.team!) ?? stand);
+        yield return UseCard(SKILL2, FishOf(rival.team!)?.heart!.Position ?? stand);
         yield return new WaitSeconds(2);
         PauseGame();
         yield return Talk("接着打败她！$0$1");
@@ -159,6 +160,7 @@ sealed partial class NoviceFight1 : NoviceBase
         Watch();
         yield return new WaitSeconds(2);
         Leave(opponent);
+        if (FishOf(rival.team!) is { } fish) fish.MyDestroy(NFDestroyEvent.OfItself(fish));
     }
 
     IEnumerator FightRival()
@@ -194,10 +196,10 @@ sealed partial class NoviceFight1 : NoviceBase
     {
         const int Rock = 80013;
         ContinueGame();
+        // Held in a jump, she would hang in the air.
+        yield return Within(2, () => hero.trans!.IsGround());
         ReadOnlySpan<NFUnit.StatusType> bonds = [NFUnit.StatusType.CANTSKILL, NFUnit.StatusType.ISHOLD, NFUnit.StatusType.CANTATTACK];
         Action[] release = [.. bonds.ToArray().Select(status => Bind(hero, status))];
-        // The rock is aimed at where she is now.
-        yield return Within(2, () => hero.trans!.speed == Vector2.Zero);
         rival.SkillMyStart(NFSkillInfo.Create(Rock, rival, 0, 1, 0), createNew: true);
         rival.publicCooling = 0;
         rival.SetEnergy(10);
@@ -208,15 +210,11 @@ sealed partial class NoviceFight1 : NoviceBase
         {
             if (rock is null && (rock = ShotOf(rival.team!, "JS_80013")) is not null)
             {
-                // Nothing stops it.
-                rock.maxHp = rock.hp = 100_000;
-                rock.lockHP = true;
-                rock.lockHPValue = rock.hp / 2;
-                rock.SetP("penetration", 1000f);
+                // Nothing stops it, not even the wall that she may hide behind.
+                rock.nfCollider.IgnoreFilter(stage: true, role: false, arrow: true, servant: true, range: true);
                 rock.SetP("speedrate", 1.1f);
-                rock.AddPRateAdd(NFUnit.StatusType.ATTACK, 40);
                 // This one hit takes all that the story needs, however little she has lost until now.
-                rock.SetP("attackrolerate", 3f);
+                rock.AddPRateAdd(NFUnit.StatusType.ATTACK, 120);
             }
             return hero.hp <= goal;
         });
