@@ -127,6 +127,34 @@ public class HookTests : WorldTest
         Assert.All(children, child => Assert.True(child.Destroyed));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_child_that_leaves_while_its_parent_is_switched_keeps_no_sibling_behind(bool on)
+    {
+        var parent = new SceneObject("p") { Active = !on };
+        SceneObject[] children = [new("1", parent), new("2", parent), new("3", parent)];
+        children[0].Add(new SwitchLeaver { LeavesWhenOn = on });
+        parent.Active = on;
+        Assert.Equal([children[1], children[2]], parent.Children.ToArray());
+        Assert.All(children[1..], child => Assert.Equal(on, child.ActiveInScene));
+    }
+
+    class SwitchLeaver : Component
+    {
+        public bool LeavesWhenOn;
+
+        protected override void OnEnable()
+        {
+            if (LeavesWhenOn) Object.SetParent(null);
+        }
+
+        protected override void OnDisable()
+        {
+            if (!LeavesWhenOn) Object.SetParent(null);
+        }
+    }
+
     class Leaver : Component
     {
         protected override void OnDestroy() => Object.SetParent(null);

@@ -22,7 +22,7 @@ public sealed class SceneObject : EngineObject
     Component[]? many;
     int componentCount;
     List<SceneObject> children = NoChildren;
-    bool active;
+    bool active, ending;
 
     /// <summary>Makes an empty active object; without a parent it is a root of the scene.</summary>
     public SceneObject(string name, SceneObject? parent = null) : this(name, new Transform(), parent) { }
@@ -149,10 +149,11 @@ public sealed class SceneObject : EngineObject
 
     /// <summary>
     /// Makes the object the last child of another parent. It keeps its local transform, or with <paramref name="keepWorld"/> its world transform.
+    /// An object that is being destroyed stays where it is.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
-        if (Parent == parent || Destroyed) return;
+        if (Parent == parent || ending) return;
         for (var up = parent; up is not null; up = up.Parent)
             if (up == this) throw new InvalidOperationException($"{Path} can't become a child of its own child {parent!.Path}");
 
@@ -315,21 +316,30 @@ public sealed class SceneObject : EngineObject
         for (var i = 0; i < componentCount; i++) ComponentRoom[i].ChildrenChanged();
     }
 
-    // Hooks may activate, add or destroy anything, this object included, so both loops recheck their condition at every step.
+    // Hooks may activate, add, move or destroy anything, this object included, so both loops recheck their condition at every step.
     void Activate()
     {
         if (ActiveInScene) return;
         ActiveInScene = true;
         for (var i = 0; i < componentCount && ActiveInScene; i++) ComponentRoom[i].ObjectActivated();
         for (var i = 0; i < children.Count && ActiveInScene; i++)
-            if (children[i].active) children[i].Activate();
+        {
+            var child = children[i];
+            if (child.active) child.Activate();
+            if (HasLeft(child, i)) i = -1;
+        }
     }
 
     void Deactivate()
     {
         if (!ActiveInScene) return;
         DeactivateComponents();
-        for (var i = 0; i < children.Count && !ActiveInScene; i++) children[i].Deactivate();
+        for (var i = 0; i < children.Count && !ActiveInScene; i++)
+        {
+            var child = children[i];
+            child.Deactivate();
+            if (HasLeft(child, i)) i = -1;
+        }
     }
 
     void DeactivateComponents()
@@ -338,17 +348,20 @@ public sealed class SceneObject : EngineObject
         for (var i = 0; i < componentCount && !ActiveInScene; i++) ComponentRoom[i].ObjectDeactivated();
     }
 
+    /// <summary>A hook has taken the child out and the others have moved up: the loop has to start over.</summary>
+    bool HasLeft(SceneObject child, int index) => index >= children.Count || children[index] != child;
+
     // Deactivates and destroys in one pass: a large tree doesn't stay in the CPU cache for two.
     void EndAll()
     {
+        ending = true;
         if (ActiveInScene) DeactivateComponents();
         for (var i = 0; i < children.Count; i++)
         {
             var child = children[i];
             if (child.Destroyed) continue;
             child.EndAll();
-            // A hook has taken a child out and the others have moved up: start over.
-            if (i >= children.Count || children[i] != child) i = -1;
+            if (HasLeft(child, i)) i = -1;
         }
         for (var i = componentCount - 1; i >= 0; i = Math.Min(i, componentCount) - 1) ComponentRoom[i].End();
         Destroyed = true;
