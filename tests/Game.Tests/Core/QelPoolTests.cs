@@ -10,6 +10,7 @@ public class QelPoolTests : WorldTest
         protected override void OnWake() => Prepare(() => new SceneObject("line").Add<Owner>());
     }
 
+    Owner Parent => field ??= new SceneObject("owner").Add<Owner>();
     int retrieved;
 
     QelPool<SceneObject> NewPool(float timeOut = 0) => new(
@@ -21,7 +22,7 @@ public class QelPoolTests : WorldTest
             retrieved++;
         },
         timeOut,
-        new SceneObject("owner").Add<Owner>());
+        Parent);
 
     [Fact]
     public void An_object_returned_twice_is_queued_once()
@@ -61,6 +62,19 @@ public class QelPoolTests : WorldTest
         Assert.True(used.IsLive());
         pool.MyDestory(used, "a");
         Assert.Same(used, pool.Get("a"));
+    }
+
+    [Fact]
+    public void A_pool_of_a_unit_that_is_used_again_goes_on_disposing()
+    {
+        var pool = NewPool(timeOut: 10);
+        Parent.Object.Active = false;
+        World.RunFrame(.1);
+        Parent.Object.Active = true;
+        var idle = pool.Get("a")!;
+        pool.MyDestory(idle, "a");
+        World.RunFor(12, .1);
+        Assert.True(idle.Destroyed);
     }
 
     [Fact]

@@ -9,9 +9,11 @@ public sealed class QelPool<T> where T : EngineObject
     readonly Action<string, T>? Init;
     readonly Action<string, T>? Retrieve;
     readonly float timeOut;
+    readonly Component parent;
     readonly Dictionary<string, Queue<T>> _cache = [];
     readonly Dictionary<string, float> _lastTime = [];
     readonly HashSet<T> _containCache = [];
+    Routine? checkTask;
 
     /// <param name="create">Makes a new object for a name.</param>
     /// <param name="init">Prepares an object that is handed out.</param>
@@ -24,7 +26,8 @@ public sealed class QelPool<T> where T : EngineObject
         Init = init;
         Retrieve = retrieve;
         this.timeOut = timeOut;
-        if (timeOut > 0) parent.StartRoutine(DisposeUnused());
+        this.parent = parent;
+        StartCheck();
     }
 
     public void PreLoad(string name, int count)
@@ -44,6 +47,7 @@ public sealed class QelPool<T> where T : EngineObject
     public T? Get(string name)
     {
         _lastTime[name] = Time.Now;
+        StartCheck();
         var item = Take(name) ?? Create(name);
         if (item is not null) Init?.Invoke(name, item);
         return item;
@@ -87,6 +91,12 @@ public sealed class QelPool<T> where T : EngineObject
             if (item.IsLive()) return item;
         }
         return null;
+    }
+
+    /// <summary>The parent loses the routine whenever it is switched off, as a pooled unit is between two uses.</summary>
+    void StartCheck()
+    {
+        if (timeOut > 0 && checkTask is not { Running: true } && parent.Object.ActiveInScene) checkTask = parent.StartRoutine(DisposeUnused());
     }
 
     IEnumerator DisposeUnused()
