@@ -103,8 +103,15 @@ public class SceneToolTests : WorldTest
         Assert.Equal(1, ended);
 
         effect.MyStart();
+        effect.MyStop();
+        World.RunFor(.5);
+        root.Active = false;
+        Assert.Equal(2, ended);
+
+        root.Active = true;
+        effect.MyStart();
         root.Active = false;
         effect.MyStop();
-        Assert.Equal(2, ended);
+        Assert.Equal(3, ended);
     }
 }

@@ -68,6 +68,12 @@ public class ParticleEffect : FightEffect
         if (started && !particleSystems.Exists(static particles => particles.Playing) && !effects.Exists(static effect => effect.isPlaying)) Finish();
     }
 
+    // A stopped effect has nothing left to show when its object comes back.
+    protected override void OnDisable()
+    {
+        if (started && !effectActive) Finish();
+    }
+
     void Finish()
     {
         started = false;

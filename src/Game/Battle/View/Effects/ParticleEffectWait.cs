@@ -7,10 +7,19 @@ public sealed class ParticleEffectWait : ParticleEffect
 {
     public float waitTime = 1;
 
+    Routine? fade;
+
     public override void MyStop()
     {
-        if (Running) StartRoutine(StopLater());
+        if (Running) fade = StartRoutine(StopLater());
         else base.MyStop();
+    }
+
+    // Its routine is lost with the last particles.
+    protected override void OnDisable()
+    {
+        if (fade is { Running: true }) base.MyStop();
+        base.OnDisable();
     }
 
     IEnumerator StopLater()
