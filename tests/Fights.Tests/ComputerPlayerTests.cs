@@ -115,6 +115,24 @@ public partial class ComputerPlayerTests : FightTest
         }
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void It_is_there_at_the_edge_of_the_field_though_its_platform_goes_on(int side)
+    {
+        Begin(new(), new());
+        var hero = Fight.allRoles[side];
+        var plans = hero.Object.Add<AIPlans>();
+        var mover = hero.Object.Add<NFAIMove>();
+        plans.StartAI();
+        mover.StartAI();
+        var rear = new Vector2(plans.RearEdge(plans.MainPlan!), plans.MainPlan!.PlanTop);
+        Assert.False(hero.team!.moveRange.Contains(rear));
+        var arrived = false;
+        mover.MoveToDestination(rear, result => arrived = result);
+        PlayUntil(() => arrived, seconds: 5);
+    }
+
     [Fact]
     public void It_keeps_going_while_its_castle_crumbles_and_climbs_back_from_the_ground()
     {
@@ -234,6 +252,6 @@ public partial class ComputerPlayerTests : FightTest
     /// <summary>A point of a platform with nothing built above it.</summary>
     static Vector2? OpenPoint(NFRole hero, FindWayPlanStruct plan) => Enumerable.Range(1, 9)
         .Select(tenth => (Vector2?)new Vector2(plan.PlanLeft + plan.Width * tenth / 10, plan.PlanTop))
-        .FirstOrDefault(point => MathF.Abs(point!.Value.X) is > 5.5f and < 17.5f
+        .FirstOrDefault(point => MathF.Abs(point!.Value.X) is > 5.5f and < 17
             && FindWayPlanStruct.Under(point.Value with { Y = 100 }, hero.team!.FindWayPlanStructs!) == plan);
 }

@@ -86,6 +86,9 @@ public abstract class AIPart : Component
 
     protected static bool IsAlive(NFUnit unit) => !NFUnitInfoTools.CheckNoneOrDes(unit.GetInfo());
 
+    /// <summary>The nearest x to which the hero can walk: platforms may reach beyond the edge of the field.</summary>
+    protected float InField(float x) => aiRole.trans is { UseLimitBounds: true, limitBound: { } field } ? Math.Clamp(x, field.X, field.Max.X) : x;
+
     /// <summary>Whole fixed steps in a time, rounded down.</summary>
     protected static int StepsIn(float seconds) => (int)(seconds / QelFixedUpdateManager.deltaTime);
 

@@ -87,7 +87,7 @@ public sealed partial class AIPlans : AIPart
         new(ModifyX(Position.X > plan.PlanRect.Center.X ? plan.PlanLeft + DELTA : plan.PlanRight - DELTA), plan.PlanTop);
 
     /// <summary>Keeps an x inside the stretch in which the hero stands.</summary>
-    public float ModifyX(float x) => Side * Math.Clamp(Side * x, NEAR_ORIGIN_MIN, FARAWAY_OGIGIN_MAX);
+    public float ModifyX(float x) => InField(Side * Math.Clamp(Side * x, NEAR_ORIGIN_MIN, FARAWAY_OGIGIN_MAX));
 
     /// <summary>The highest reachable platform under the hero.</summary>
     public FindWayPlanStruct? GetCurrentStandPlan() => FindWayPlanStruct.Under(Position, aiCanMovePlans);

@@ -31,6 +31,7 @@ public sealed class NFAIMove : AIPart
     public void MoveToDestination(Vector2 target, Action<bool> result)
     {
         Cancel();
+        target.X = InField(target.X);
         if (!OnDuty || GetPlansToDestination(target) is null)
         {
             result(false);
@@ -97,6 +98,7 @@ public sealed class NFAIMove : AIPart
     /// <summary>Ends at the point or just past it, so that a fast hero never swings to and fro.</summary>
     IEnumerable<object?> MoveToTargetX(float x)
     {
+        x = InField(x);
         var direction = DirectionTo(x);
         foreach (var step in Pause(LongestWalk, () => direction == 0 || DirectionTo(x) != direction || !IsGrounded))
         {
