@@ -43,6 +43,7 @@ public abstract class GunFort : PostHolder
     protected override void Die(NFDestroyEvent? e)
     {
         base.Die(e);
+        // It lies on the body: before it, it would burst on the empty road.
         Links.Play(EffectNamed("die"), unit.heart!.Position.SetZ(0))?.Transform.LocalScale = new(BlastSize);
     }
 
