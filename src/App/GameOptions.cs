@@ -22,8 +22,8 @@ sealed record GameOptions
     /// <summary>Runs in a window in real time; otherwise headless on a virtual clock.</summary>
     public bool Window { get; init; }
 
-    /// <summary>In pixels.</summary>
-    public (int Width, int Height) Size { get; init; } = (1334, 750);
+    /// <summary>In pixels; null takes the usual size, and a window then fits on the screen.</summary>
+    public (int Width, int Height)? Size { get; init; }
 
     /// <summary>Builds the first scene in place of the launcher. No servers are started then.</summary>
     public Action? FirstScene { get; init; }

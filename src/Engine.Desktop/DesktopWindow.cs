@@ -22,20 +22,21 @@ public sealed class DesktopWindow : Game
     int steps;
     double step;
 
+    /// <param name="size">In pixels. Null opens the usual size, or what the screen has room for.</param>
     /// <param name="start">Builds the first scene; called once graphics, sound and input are ready.</param>
-    public DesktopWindow(string title, int width, int height, Action start, bool hidden = false)
+    public DesktopWindow(string title, (int Width, int Height)? size, Action start, bool hidden = false)
     {
         if (!hidden && Sdl.VideoDriver is "offscreen" or "dummy" or null)
             throw new NoDisplayException("There is no screen to open the window on: start the game from a desktop, or save a picture with --shot FILE.");
         NativeHeap.Configure();
-        var scale = hidden ? 1 : Sdl.ScaleFor(width, height);
+        var (width, height) = size ?? (hidden ? (Screen.Width, Screen.Height) : Sdl.Fitting(Screen.Reference));
         this.start = start;
         this.hidden = hidden;
         graphics = new(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferWidth = (int)(width * scale),
-            PreferredBackBufferHeight = (int)(height * scale),
+            PreferredBackBufferWidth = width,
+            PreferredBackBufferHeight = height,
             PreferredDepthStencilFormat = DepthFormat.None,
             HardwareModeSwitch = false,
             SynchronizeWithVerticalRetrace = !hidden,
@@ -61,7 +62,7 @@ public sealed class DesktopWindow : Game
     /// <summary>Opens a window that never shows, for pictures of a world that runs headless. It needs no display.</summary>
     public static DesktopWindow OpenHidden(bool finePictures = true)
     {
-        var window = new DesktopWindow("", Screen.Width, Screen.Height, static () => Pictures.Output = null, hidden: true) { FinePictures = finePictures };
+        var window = new DesktopWindow("", size: null, static () => Pictures.Output = null, hidden: true) { FinePictures = finePictures };
         window.RunOneFrame();
         return window;
     }

@@ -39,7 +39,7 @@ static class CommonOptions
 
     public static GameOptions Read(ParseResult line)
     {
-        var options = new GameOptions
+        return new()
         {
             Data = line.GetValue(Data) is { } folder ? Path.GetFullPath(folder) : null,
             Seed = line.GetValue(Seed),
@@ -47,8 +47,8 @@ static class CommonOptions
             Server = line.GetValue(Server),
             Was = line.GetValue(Was),
             Window = line.GetValue(Window),
+            Size = line.GetValue(Size),
         };
-        return line.GetValue(Size) is { } size ? options with { Size = size } : options;
     }
 
     /// <summary>The same for whoever plays rather than tests: a new account begins at the very start.</summary>

@@ -170,7 +170,7 @@ sealed partial class GameHost : IDisposable
 
     void RunHeadless(Func<GameHost, Task> driver)
     {
-        Screen.Resize(options.Size.Width, options.Size.Height);
+        if (options.Size is var (width, height)) Screen.Resize(width, height);
         App.Browser = static page => Console.Error.WriteLine($"The game opens {page}");
         if (!opening.Run()) return;
         clock.Duels = Peers?.Server.Duels;
@@ -186,7 +186,7 @@ sealed partial class GameHost : IDisposable
     void RunInWindow(Func<GameHost, Task> driver)
     {
         Task? driving = null;
-        window = new("Keepfall", options.Size.Width, options.Size.Height, () => driving = opening.Run() ? driver(this) : null)
+        window = new("Keepfall", options.Size, () => driving = opening.Run() ? driver(this) : null)
         {
             Splash = opening.Splash,
             AfterFrame = () =>

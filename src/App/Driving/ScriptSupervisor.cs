@@ -33,7 +33,7 @@ sealed class ScriptSupervisor(TextReader script, string name, GameOptions option
             (CommonOptions.Server.Name, options.Server),
             (CommonOptions.Was.Name, options.Was),
             (CommonOptions.Window.Name, options.Window),
-            (CommonOptions.Size.Name, $"{options.Size.Width}x{options.Size.Height}"),
+            (CommonOptions.Size.Name, options.Size is var (width, height) ? $"{width}x{height}" : null),
         ];
         var start = OwnProgram.StartInfo(["script", name], given);
         start.RedirectStandardInput = true;

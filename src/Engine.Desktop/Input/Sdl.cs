@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using System.Runtime.InteropServices;
 
@@ -53,15 +54,16 @@ static unsafe partial class Sdl
     }
 
     /// <summary>
-    /// How many pixels a unit of a window's size should take, so that the window fits on the screen with its frame. Windows lets users enlarge everything, but
-    /// leaves that to programs which draw in pixels.
+    /// A window's size in pixels for a picture of this size: smaller where the screen has no room for it and the window's frame, larger where a user of Windows
+    /// has everything enlarged, which Windows leaves to programs that draw in pixels.
     /// </summary>
-    public static float ScaleFor(int width, int height)
+    public static (int Width, int Height) Fitting(Vector2 picture)
     {
-        const float Usual = 96, Frame = .93f;
-        if (SDL_GetDisplayUsableBounds(0, out var room) != 0) return 1;
-        var wanted = OperatingSystem.IsWindows() && SDL_GetDisplayDPI(0, out _, out var dpi, out _) == 0 ? dpi / Usual : 1;
-        return MathF.Min(wanted, Frame * MathF.Min((float)room.Width / width, (float)room.Height / height));
+        const float UsualDpi = 96, ShareWithoutFrame = .93f;
+        if (SDL_GetDisplayUsableBounds(0, out var room) != 0) return ((int)picture.X, (int)picture.Y);
+        var wanted = OperatingSystem.IsWindows() && SDL_GetDisplayDPI(0, out _, out var dpi, out _) == 0 ? dpi / UsualDpi : 1;
+        var size = picture * MathF.Min(wanted, ShareWithoutFrame * MathF.Min(room.Width / picture.X, room.Height / picture.Y));
+        return ((int)size.X, (int)size.Y);
     }
 
     /// <summary>Shows a window in the middle of the screen.</summary>
