@@ -142,8 +142,8 @@ public sealed class DesktopWindow : Game
         FollowFrameRate();
         cursor.Follow();
         SdlEvents.FollowTextInput();
-        if (SdlEvents.ChangesSize) ToggleFullScreen();
-        SdlEvents.ChangesSize = false;
+        if (SdlEvents.WantsOtherScreen) ToggleFullScreen();
+        SdlEvents.WantsOtherScreen = false;
         AfterFrame?.Invoke();
         if (App.Quitting) Exit();
     }

@@ -30,6 +30,9 @@ static unsafe partial class Sdl
     public static partial void SDL_SetWindowMinimumSize(nint window, int width, int height);
 
     [LibraryImport(Library)]
+    private static partial int SDL_GetScancodeFromKey(int code);
+
+    [LibraryImport(Library)]
     private static partial int SDL_GetDisplayDPI(int display, out float diagonal, out float horizontal, out float vertical);
 
     [LibraryImport(Library)]
@@ -46,6 +49,9 @@ static unsafe partial class Sdl
 
     [LibraryImport(Library)]
     private static partial uint SDL_GetWindowFlags(nint window);
+
+    /// <summary>Whether a key of the player's keyboard has this character, without Shift.</summary>
+    public static bool KeyboardHas(Key character) => SDL_GetScancodeFromKey((int)character) != 0;
 
     public static bool IsHiddenOrMinimised(nint window)
     {

@@ -10,7 +10,7 @@ static unsafe class SdlEvents
     const int KeyDown = 0x300, KeyUp = 0x301, TextEditing = 0x302, TextWritten = 0x303;
     const int MouseMoved = 0x400, ButtonDown = 0x401, ButtonUp = 0x402, MouseWheel = 0x403;
 
-    /// <summary>The bits of both Alt keys among those held with another.</summary>
+    /// <summary>The bits of both Alt keys in an event's modifiers.</summary>
     const int Alt = 0x300;
 
     static Vector2 pointer;
@@ -18,10 +18,9 @@ static unsafe class SdlEvents
     static Area textPlace;
 
     /// <summary>
-    /// F11 or Alt+Enter was pressed: the player wants full screen, or the window back. <see cref="Keys"/> can't tell, because the world reads them several times
-    /// a picture when pictures are slow, and Enter alone would send what he is writing.
+    /// F11 or Alt+Enter was pressed: the player wants full screen, or the window back. The world doesn't learn of it, as Enter alone would send a text.
     /// </summary>
-    public static bool ChangesSize { get; set; }
+    public static bool WantsOtherScreen { get; set; }
 
     public static void Listen()
     {
@@ -84,10 +83,10 @@ static unsafe class SdlEvents
                 break;
             case KeyDown or KeyUp:
                 var key = SdlKeys.Key(*(int*)(e + 20), *(int*)(e + 16));
-                var isRepeated = e[13] != 0;
-                if (!isRepeated) PlayerPress.Note(e[12] != 0);
-                if (e[12] != 0 && (key == Key.F11 || key == Key.Enter && (*(ushort*)(e + 24) & Alt) != 0)) ChangesSize |= !isRepeated;
-                else if (key != Key.None) Keys.Report(key, e[12] != 0);
+                var (isDown, isRepeated) = (e[12] != 0, e[13] != 0);
+                if (!isRepeated) PlayerPress.Note(isDown);
+                if (isDown && (key == Key.F11 || key == Key.Enter && (*(ushort*)(e + 24) & Alt) != 0)) WantsOtherScreen |= !isRepeated;
+                else if (key != Key.None) Keys.Report(key, isDown);
                 break;
             case TextWritten:
                 TextInput.Type(Text(e));

@@ -16,18 +16,28 @@ static class SdlKeys
         [228] = Engine.Key.RightControl, [229] = Engine.Key.RightShift, [230] = Engine.Key.RightAlt,
     };
 
-    /// <param name="scancode">Where the key lies. It counts for letters and digits that the keyboard's language writes differently, such as Russian.</param>
-    public static Key Key(int code, int scancode) => (code & ~Place) switch
+    /// <param name="scancode">The key's place. It alone counts for letters and digits that the player's keyboard lacks, as Russian and French ones do.</param>
+    public static Key Key(int code, int scancode)
     {
-        _ when (code & Place) == 0 => Enum.IsDefined((Key)code) && code < 256 ? (Key)code : scancode switch
-        {
-            >= 4 and <= 29 => Engine.Key.A + (scancode - 4),
-            >= 30 and <= 38 => Engine.Key.D1 + (scancode - 30),
-            39 => Engine.Key.D0,
-            _ => Engine.Key.None,
-        },
-        var f and >= 58 and <= 69 => Engine.Key.F1 + (f - 58),
-        var digit and >= 89 and <= 97 => Engine.Key.Pad1 + (digit - 89),
-        var place => ByPlace.GetValueOrDefault(place),
+        if ((code & Place) != 0) return ByScancode(code & ~Place);
+        var usual = LetterOrDigit(scancode);
+        if (usual != Engine.Key.None && !Sdl.KeyboardHas(usual)) return usual;
+        return code < 256 && Enum.IsDefined((Key)code) ? (Key)code : Engine.Key.None;
+    }
+
+    /// <summary>What an English keyboard has there.</summary>
+    static Key LetterOrDigit(int scancode) => scancode switch
+    {
+        >= 4 and <= 29 => Engine.Key.A + (scancode - 4),
+        >= 30 and <= 38 => Engine.Key.D1 + (scancode - 30),
+        39 => Engine.Key.D0,
+        _ => Engine.Key.None,
+    };
+
+    static Key ByScancode(int scancode) => scancode switch
+    {
+        >= 58 and <= 69 => Engine.Key.F1 + (scancode - 58),
+        >= 89 and <= 97 => Engine.Key.Pad1 + (scancode - 89),
+        _ => ByPlace.GetValueOrDefault(scancode),
     };
 }
