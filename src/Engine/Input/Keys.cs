@@ -42,12 +42,16 @@ public static class Keys
     {
         Pressed.Clear();
         Released.Clear();
+        var taken = 0;
         foreach (var (key, down) in Coming)
         {
+            // However short a press was, its key is held for a frame, together with those around it, such as Ctrl.
+            if (!down && Pressed.Contains(key)) break;
             (down ? Pressed : Released).Add(key);
             if (down) Held.Add(key);
             else Held.Remove(key);
+            taken++;
         }
-        Coming.Clear();
+        Coming.RemoveRange(0, taken);
     }
 }

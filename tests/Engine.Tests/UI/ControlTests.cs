@@ -240,6 +240,22 @@ public class ControlTests : UiTest
         }
     }
 
+    [Fact]
+    public void However_fast_keys_are_pressed_each_press_counts_with_those_held_around_it()
+    {
+        Keys.Report(Key.LeftControl, true);
+        foreach (var down in (bool[])[true, false, true, false]) Keys.Report(Key.V, down);
+        Keys.Report(Key.LeftControl, false);
+        var pasted = 0;
+        for (var frame = 0; frame < 5; frame++)
+        {
+            World.RunFrame(.02);
+            if (Keys.ControlDown && Keys.WentDown(Key.V)) pasted++;
+        }
+        Assert.Equal(2, pasted);
+        Assert.False(Keys.AnyDown);
+    }
+
     static void Press(Key key)
     {
         Keys.Report(key, true);
