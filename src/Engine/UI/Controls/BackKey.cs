@@ -8,7 +8,7 @@ public sealed class BackKey : Component
     /// <summary>The frame of the last press that was used: a click may uncover another button, which mustn't get the same press.</summary>
     static long lastPress = -1;
 
-    /// <summary>Names the key. Where several buttons show it, only the one that would get the press does.</summary>
+    /// <summary>Names the key. Of several only that of the button which would get the press shows.</summary>
     public SceneObject? cap;
 
     // Updated at the end of each frame, so that the press that ends an edit or opens a dialog doesn't click here as well.
@@ -21,8 +21,6 @@ public sealed class BackKey : Component
     });
 
     static BackKey? Next => All.FindLast(static key => !key.IsCovered());
-
-    static bool HasOneCap => All.Find(static key => key.cap is not null) == All.FindLast(static key => key.cap is not null);
 
     protected override void OnEnable() => All.Add(this);
 
@@ -42,7 +40,17 @@ public sealed class BackKey : Component
     protected override void OnLateFrame()
     {
         isReady = TextInput.User is null && Object.FindAbove<CanvasGroup>() is not { BlocksRaycasts: false };
-        cap?.Active = HasOneCap || Next == this;
+        if (All[^1] == this) ShowCaps();
+    }
+
+    static void ShowCaps()
+    {
+        var caps = 0;
+        foreach (var key in All)
+            if (key.cap is not null) caps++;
+        // What covers a button is asked only where it matters, since that looks through the whole screen.
+        var next = caps > 1 ? Next : null;
+        foreach (var key in All) key.cap?.Active = caps == 1 || key == next;
     }
 
     bool IsCovered()
