@@ -38,9 +38,14 @@ sealed partial class GameHost
             else Novice.instance.Close();
             await Until(Novice.JudgeNoviceIsNotRunning, "the guide's end");
             // What is loading comes all the same. A fight that begins binds its heroes, too.
-            var calm = 0f;
-            if (!await Within(20, () => (calm = GuideWait.IsLoading || GuideRemains.Find().Any() ? 0 : calm + Time.UnscaledDelta) > 1))
-                throw new StepFailedException($"at \"{place}\" guide {guide} leaves {string.Join(", ", GuideRemains.Find())}");
+            var busyUntil = Time.ExactUnscaled;
+            if (!await Within(20, IsCalm)) throw new StepFailedException($"at \"{place}\" guide {guide} leaves {string.Join(", ", GuideRemains.Find())}");
+
+            bool IsCalm()
+            {
+                if (GuideWait.IsLoading || GuideRemains.Find().Any()) busyUntil = Time.ExactUnscaled;
+                return Time.ExactUnscaled > busyUntil + 1;
+            }
         }
         await Console.Out.WriteLineAsync($"guide {guide} was cut at {known.Count} waits");
     }

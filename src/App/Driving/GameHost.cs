@@ -113,24 +113,27 @@ sealed partial class GameHost : IDisposable
         opening.Dispose();
     }
 
-    /// <summary>Lets game time pass, whatever the time scale.</summary>
+    /// <summary>Lets game time pass, whatever the time scale. A slow picture of the window covers many frames, so pictures don't tell.</summary>
     public async Task Wait(double seconds)
     {
-        for (var left = seconds; left > 1e-4; left -= Time.UnscaledDelta) await Frame;
+        const double Rounding = 1e-4;
+        var end = Time.ExactUnscaled + seconds - Rounding;
+        while (Time.ExactUnscaled < end) await Frame;
     }
 
     /// <summary>Runs frames until the condition holds; false when it doesn't within so many seconds of game time.</summary>
     public async Task<bool> Within(double seconds, Func<bool> condition)
     {
-        var left = seconds;
-        // Grace is counted in frames too, so a busy machine gets longer.
-        for (; left > -Grace && !condition(); left -= Time.UnscaledDelta)
+        var end = Time.ExactUnscaled + seconds;
+        bool holds;
+        // Grace is game time too, so a busy machine gets longer.
+        while (!(holds = condition()) && Time.ExactUnscaled < end + Grace)
         {
-            clock.RealTime = left <= 0;
+            clock.RealTime = Time.ExactUnscaled >= end;
             await Frame;
         }
         clock.RealTime = false;
-        return left > -Grace;
+        return holds;
     }
 
     /// <summary>Runs frames until the condition holds, and fails the step when it doesn't in time.</summary>

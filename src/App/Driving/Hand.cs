@@ -53,7 +53,9 @@ sealed class Hand(GameHost game)
     public async Task Drag(Vector2 from, Vector2 to, double holdSeconds = Pause)
     {
         await Report(PointerEventKind.Down, from);
-        for (var part = 0.0; part < 1; part += Time.UnscaledDelta / DragSeconds) await Report(PointerEventKind.Move, Vector2.Lerp(from, to, (float)part));
+        var start = Time.ExactUnscaled;
+        for (var part = 0.0; part < 1; part = (Time.ExactUnscaled - start) / DragSeconds)
+            await Report(PointerEventKind.Move, Vector2.Lerp(from, to, (float)part));
         await Report(PointerEventKind.Move, to);
         await game.Wait(holdSeconds);
         await Report(PointerEventKind.Up, to);

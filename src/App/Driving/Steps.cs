@@ -82,7 +82,10 @@ static class Steps
 
     static async Task Expect(GameHost game, Target target, double seconds)
     {
-        if (!await game.Within(seconds, () => Time.Frame % 3 == 0 && target.IsShown(new Sight())))
+        // Looking takes longer than a frame.
+        const int FramesALook = 3;
+        var frames = 0;
+        if (!await game.Within(seconds, () => frames++ % FramesALook == 0 && target.IsShown(new Sight())))
             throw new StepFailedException($"after {seconds} s {target.WhyNot(new Sight())}");
     }
 

@@ -82,6 +82,7 @@ sealed class WayWalk(GameHost game)
 
     async Task Settle()
     {
-        for (var left = Settling; left > 0 && IsCovered; left -= Time.UnscaledDelta) await game.Frame;
+        var end = Time.ExactUnscaled + Settling;
+        while (IsCovered && Time.ExactUnscaled < end) await game.Frame;
     }
 }
