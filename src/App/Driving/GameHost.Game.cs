@@ -123,7 +123,7 @@ sealed partial class GameHost
     /// <summary>Hands the player's side of the running fight to the computer.</summary>
     public async Task Autoplay()
     {
-        await Until(static () => NFFight.current is { isStarted: true, fightEnd: false } && NFController.current?.role.Live() is not null, "a running fight");
+        await UntilFighting();
         // Answers of the servers decide in which frame this line comes. A full second of the fight is the same for equal seeds.
         var joined = false;
         FrameSync.current?.OnSyncFrameUpdate += Join;
@@ -137,6 +137,26 @@ sealed partial class GameHost
             if (NFController.current?.role.Live() is { } hero) NFActionMount_DefaultRoleAI.TakeOver(hero, AILevelOfDifficulty.MaxLevel);
         }
     }
+
+    /// <summary>Strikes one side down until the fight is over, for scripts that go on with what a win or a defeat brings.</summary>
+    public async Task EndFight(bool won)
+    {
+        // Some opponents come only after others.
+        const double Pause = .5, Limit = 120;
+        await UntilFighting();
+        await Until(static () => NFFight.current is { isStartShowOver: true, startCloseMask: true }, "the end of the entrance show");
+        var (fight, hero) = (NFFight.current!, NFController.current!.role!);
+        var losers = won ? hero.team!.other : hero.team;
+        for (var end = Time.ExactUnscaled + Limit; !fight.fightEnd; await Wait(Pause))
+        {
+            if (Time.ExactUnscaled > end) throw new StepFailedException($"the fight went on for {Limit} s");
+            foreach (var unit in NFUnit.AllRecords.Select(static record => record.unit).OfType<NFActionUnit>().ToArray())
+                if (unit.Active && unit.team == losers) unit.Harm(NFHarmEvent.Create(1, 1, null, 10 * unit.maxHp, hero, unit));
+        }
+    }
+
+    Task UntilFighting() =>
+        Until(static () => NFFight.current is { isStarted: true, fightEnd: false } && NFController.current?.role.Live() is not null, "a running fight");
 
     public Task ExpectAnswer(string text) =>
         answer.Contains(text, StringComparison.Ordinal) ? Task.CompletedTask : throw new StepFailedException("the answer was " + answer);

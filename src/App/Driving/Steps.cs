@@ -32,6 +32,8 @@ static class Steps
         new("watch", "PLAYER", "watches the duel of the player with this id", static (game, line) => game.Watch(line.Arguments[0].ToInt())),
         new("invite", "PLAYER", "calls the player with this id to a friendly duel", static (game, line) => game.Invite(line.Arguments[0].ToInt())),
         new("autoplay", "", "the computer plays this fight", static (game, _) => game.Autoplay()),
+        new("win", "", "strikes all opponents down until this fight is over", static (game, _) => game.EndFight(won: true)),
+        new("lose", "", "the same with the player's side", static (game, _) => game.EndFight(won: false)),
         new("follow", "keys|mouse", "does what the guides of the tutorial ask until none runs any more",
             static (game, line) => game.FollowGuides(line.Rest == "keys")),
         new("cut", "GUIDE", "breaks a guide of the exploration off at each of its waits in turn",
