@@ -155,6 +155,9 @@ sealed partial class GameHost : IDisposable
         while (!App.Quitting) await Frame;
     }
 
+    /// <summary>From now on web pages are only named, not opened in the browser.</summary>
+    public static void PrintPages() => App.Browser = static page => Console.Error.WriteLine($"The game opens {page}");
+
     public void SavePicture(string file)
     {
         window ??= DesktopWindow.OpenHidden();
@@ -174,7 +177,7 @@ sealed partial class GameHost : IDisposable
     void RunHeadless(Func<GameHost, Task> driver)
     {
         if (options.Size is var (width, height)) Screen.Resize(width, height);
-        App.Browser = static page => Console.Error.WriteLine($"The game opens {page}");
+        PrintPages();
         if (!opening.Run()) return;
         clock.Duels = Peers?.Server.Duels;
         var driving = driver(this);

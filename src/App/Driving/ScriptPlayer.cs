@@ -16,6 +16,7 @@ static class ScriptPlayer
 
     public static async Task Play(GameHost game, string script)
     {
+        GameHost.PrintPages();
         var settled = false;
         using var input = new StreamReader(Console.OpenStandardInput());
         while ((game.IsShared ? await game.Await(Task.Run(input.ReadLine)) : input.ReadLine())?.Split('\t', 2) is [var number, var text])
