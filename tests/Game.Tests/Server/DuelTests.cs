@@ -297,6 +297,9 @@ public sealed class DuelTests : ServerTest
 
         Server.Duels.Advance(NFFightSync.LongestEnding);
         Assert.NotEqual(0, back.Call("ReInRoom", room).Code);
+        // His client still shows the fight.
+        Assert.Equal(0, back.Call("ReInRoom", room, 1).Code);
+        Assert.Equal("EndFight", back.Pushes[^1]);
         Assert.Equal(1, bob.Read(player => player.Get<Standing>().Wins));
 
         static object[] Last(byte client) => [new Hashtable((Hashtable)Batch(client, 1)[0]) { [(byte)10] = (byte)17 }];

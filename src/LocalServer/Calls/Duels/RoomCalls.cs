@@ -23,7 +23,7 @@ static class RoomCalls
     [Call(On = Service.Fight)]
     static object ReInRoom(Session session, Realm realm, int roomId, int lastSeen = 0)
     {
-        var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
+        if (SeatIn(session, realm, roomId) is not var (room, seat)) return lastSeen > 0 ? TellEnd(session, realm, roomId) : throw NoRoom();
         realm.Server.Limits.Apply(catchUps, session.PlayerId);
         var missed = room.Relay.Rejoin(seat.Index, session, lastSeen);
         seat.Session = session;
@@ -77,6 +77,14 @@ static class RoomCalls
             side.StarsLost = Math.Clamp(stars[side.Index], 0, NFRole.Stars);
             side.Health = maxHp > 0 ? Math.Clamp(hp / maxHp, 0, 1) : 0;
         }
+    }
+
+    /// <summary>For a client on which a fight still runs that has ended without it. It may have missed the result on its game connection too.</summary>
+    static object TellEnd(Session session, Realm realm, int roomId)
+    {
+        if (realm.Server.Duels.LastResult(session.PlayerId) is not { } result || result.GetVal(NFFight.RoomIdKey, 0) != roomId) throw NoRoom();
+        session.Push(realm, "EndFight", new Hashtable(result) { [NFFightSync.BothPresentKey] = false });
+        return new { es = Array.Empty<byte[]>() };
     }
 
     static (Room Room, Seat Seat)? SeatIn(Session session, Realm realm, int roomId) =>
