@@ -181,7 +181,7 @@ public sealed class DuelHall(GameServer server)
     internal void Leave(Player player)
     {
         if (RoomOf(player.Id) is not { } room) return;
-        room.SeatOf(player.Id)!.GiveUp();
+        room.SeatOf(player.Id)!.GaveUp = true;
         Judge(player.Realm, room);
         // His ally may fight on without him.
         if (room.Kind.AreAllies) player.Realm.AfterCommit(() => Free(player.Id, room));
@@ -202,7 +202,7 @@ public sealed class DuelHall(GameServer server)
         }
         if (!seat.Admits(events.Length, Now) || !room.Relay.Pass(seat.Index, lastSyncId, message.ToArray()))
         {
-            seat.GiveUp();
+            seat.GaveUp = true;
             return;
         }
         seat.IsDone |= NFFightSync.IsLast(events[^1]);

@@ -99,13 +99,9 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
     public void Tick(double now)
     {
         if (started is null && Array.TrueForAll(Seats, seat => seat.Progress == Seat.Loaded)) started = now;
-        foreach (var seat in Clients)
-        {
-            if (!HasStarted || seat is { GaveUp: false, Session.IsClosed: false }) seat.LastSeen = now;
-            // Allies can come back as long as one of them fights on.
-            seat.HasLeft = seat.GaveUp || now - seat.LastSeen > AwayLimit;
-            if (now - seat.SeenFall > LongestSilence) Fall(seat, now);
-        }
+        // The verdict and what follows from it are about those who were here then.
+        if (Verdict is null)
+            foreach (var seat in Clients) Look(seat, now);
         for (; now - started >= frame; frame++)
         {
             var message = Message.Write(null, 0, [new Hashtable { [FrameSync.FRAMEID] = frame }]);
@@ -144,6 +140,14 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
         return frame > Tables.Parameters.Int("normalFightTime");
 
         static Outcome Compare(int leftsLead) => leftsLead > 0 ? Outcome.Win : leftsLead < 0 ? Outcome.Loss : Outcome.Draw;
+    }
+
+    void Look(Seat seat, double now)
+    {
+        if (!HasStarted || seat is { GaveUp: false, Session.IsClosed: false }) seat.LastSeen = now;
+        // Allies can come back as long as one of them fights on.
+        seat.IsAway = now - seat.LastSeen > AwayLimit;
+        if (now - seat.SeenFall > LongestSilence) Fall(seat, now);
     }
 
     void Fall(Seat seat, double now)

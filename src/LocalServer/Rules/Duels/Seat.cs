@@ -64,16 +64,12 @@ sealed class Seat(Contender contender, int host = 0)
     /// <summary>After the verdict, its client has sent its last event.</summary>
     public bool IsDone { get; set; }
 
-    /// <summary>Gave up, or has been away for too long.</summary>
-    public bool HasLeft { get; set; }
+    public bool GaveUp { get; set; }
 
-    public bool GaveUp { get; private set; }
+    /// <summary>Has been without a connection for too long.</summary>
+    public bool IsAway { get; set; }
 
-    public void GiveUp()
-    {
-        GaveUp = true;
-        HasLeft = true;
-    }
+    public bool HasLeft => GaveUp || IsAway;
 
     /// <summary>Counts events that its client has sent. False for good once there have been more than any fight can make.</summary>
     public bool Admits(int events, double now)
