@@ -73,6 +73,6 @@ public sealed partial class VServer
     {
         Log.Error("网络崩坏");
         if (badNetDialog.IsLive()) return;
-        badNetDialog = ZUITool.instance?.DialogOpen("网络连接失败，请重新登陆", static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
+        badNetDialog = ZUITool.instance?.DialogOpen("网络连接失败，请重新登陆", static () => ZUserData.instance?.LogInAgain(), canCancel: false);
     }
 }

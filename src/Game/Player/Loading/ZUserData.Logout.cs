@@ -28,11 +28,22 @@ public sealed partial class ZUserData
 
     public void FlushLoginTime() => loginTime = GamePara.GetServerTime();
 
-    /// <summary>Closes the connections, clears the player's data and returns to the login screen.</summary>
+    /// <summary>Logs out, and lets the player choose an account.</summary>
     public void BackToLoginWidget() => BackToLoginWidget(null);
 
     /// <param name="reason">Shown on the login screen if the player didn't ask to log out.</param>
     public void BackToLoginWidget(string? reason)
+    {
+        // Clears the agreement box of the login screen.
+        if (VServer.current is { } hub) Settings.Set(hub.uid + "isToggle", 0);
+        LogInAgain(reason);
+        isSwitchAccount = true;
+        WXSDKTool.loginOK = false;
+    }
+
+    /// <summary>Closes the connections, clears the player's data and returns to the login screen, where the same account logs in by itself.</summary>
+    /// <param name="reason">Shown there.</param>
+    public void LogInAgain(string? reason = null)
     {
         if (VServer.current is { } hub)
         {
@@ -41,13 +52,9 @@ public sealed partial class ZUserData
             hub.fightServer?.Leave();
             TServer.instance?.Leave();
             MainTalkServer.instance?.Leave();
-            // Clears the agreement box of the login screen.
-            Settings.Set(hub.uid + "isToggle", 0);
         }
         Settings.Save();
         ForgetPlayer();
-        isSwitchAccount = true;
-        WXSDKTool.loginOK = false;
         VLaunch.LoadLevel(LoadingWidget.LoginScene);
         if (VLaunch.instance is { } launcher) launcher.StartRoutine(launcher.WaitCloseButton(reason));
     }

@@ -184,6 +184,6 @@ public static partial class LoadingConfig
         Log.Error("战斗连接网络崩坏");
         if (!net.IsLive()) return;
         // The login offers to return to a duel that still runs.
-        ZUITool.instance?.DialogOpen("战斗掉线", static () => ZUserData.instance?.BackToLoginWidget(), canCancel: false);
+        ZUITool.instance?.DialogOpen("战斗掉线", static () => ZUserData.instance?.LogInAgain(), canCancel: false);
     }
 }
