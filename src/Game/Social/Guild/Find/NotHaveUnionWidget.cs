@@ -176,8 +176,14 @@ public sealed class NotHaveUnionWidget : ZWidget<NotHaveUnionWidget>
 
     void Apply(NewUnionTemp row)
     {
-        if (!row.canJoin) Ui.ShowMessage(Language.Get(Full));
-        else Player.ApplyJoinUnion(row.unionId, () =>
+        if (!row.canJoin)
+        {
+            Ui.ShowMessage(Language.Get(Full));
+            return;
+        }
+        // The second click of a double click would ask a guild that has just let him in.
+        ClickPause.Begin();
+        Player.ApplyJoinUnion(row.unionId, () =>
         {
             // Who is let in at once hears of it by a push.
             if (row.agreeType != Reviewed) return;
