@@ -111,7 +111,13 @@ public sealed partial class DBWidget : ZWidget<DBWidget>
 
     void ShowRoom(Hashtable room)
     {
-        if (!panel_room.Object.Active) panel_room.Open();
+        if (!panel_room.Object.Active)
+        {
+            // An invitation can be accepted over any of them.
+            foreach (var panel in (DBPanelBase[])[panel_roomList, panel_creatRoom, panel_ranking, panel_award])
+                if (panel.Object.Active) panel.Close();
+            panel_room.Open();
+        }
         ShowLair(false);
         panel_room.Load(room);
     }

@@ -69,8 +69,6 @@ public sealed class DBCreatRoomPanel : DBPanelBase
 
     void ClickCreatRoom() => ZServer.instance?.Call("CreateBossRoom", (code, _) =>
     {
-        if (code != 0) return;
-        Close();
-        DBWidget.instance?.OpenRoomPanel();
+        if (code == 0) DBWidget.instance?.OpenRoomPanel();
     }, text_roomName.Text, levelLimit, password, canMatchNum);
 }

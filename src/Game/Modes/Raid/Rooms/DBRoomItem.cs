@@ -47,6 +47,5 @@ public sealed class DBRoomItem : Component
     }
 
     /// <summary>Shows the player's room also after a refusal, since he may be in another one already.</summary>
-    void JoinRoom(string password) => ZServer.instance?.Call("InBossRoom",
-        static (_, _) => DBWidget.instance?.OpenRoomPanel(static () => DBWidget.instance?.panel_roomList.Close()), RoomId, password);
+    void JoinRoom(string password) => ZServer.instance?.Call("InBossRoom", static (_, _) => DBWidget.instance?.OpenRoomPanel(), RoomId, password);
 }
