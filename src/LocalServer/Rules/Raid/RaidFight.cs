@@ -62,7 +62,8 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
     /// <param name="scores">The damage and the seconds until the hero fell, or 0, by player.</param>
     public object Report(Player player, float health, Dictionary<int, (float Score, int Seconds)> scores)
     {
-        Refuse.Unless(Room.HasStarted && !reported.Contains(player.Id), RaidHall.NoFight);
+        Refuse.Unless(Room.HasStarted, "队友没有进入战斗，这次不计次数");
+        Refuse.If(reported.Contains(player.Id), RaidHall.NoFight);
         player.Realm.AfterCommit(() => reported.Add(player.Id));
         Charge(player);
         var realm = player.Realm;
