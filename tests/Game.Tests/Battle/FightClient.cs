@@ -63,6 +63,9 @@ public sealed class FightClient : BattleTest
 
     public void DestroyUnit() => Unit.MyDestroySync(NFDestroyEvent.Create(new(), null, Unit.GetInfo()));
 
+    /// <summary>As a script does it that runs on both clients.</summary>
+    public void EndUnitHere() => Unit.MyDestroy(NFDestroyEvent.Create(new(), null, Unit.GetInfo()));
+
     /// <summary>Gets what the other client said.</summary>
     public void Hear(byte[] bytes)
     {

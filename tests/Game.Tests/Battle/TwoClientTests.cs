@@ -27,6 +27,14 @@ public class TwoClientTests
         11>3
         """;
 
+    const string Unsynced = """
+        1 NFA_WaitTime waitTime=power/10
+        2 Stay
+        = power NFCL_CustomFloat val=0
+        -1>1
+        1>2
+        """;
+
     [Theory]
     [InlineData(InTree, 1, 9)]
     [InlineData(InTree, 9, 1)]
@@ -53,19 +61,35 @@ public class TwoClientTests
         Assert.Equal("", (string)one.Faults + two.Faults);
     }
 
-    [Fact]
-    public void A_unit_ends_on_both_the_other_lets_its_trees_come_as_far_first()
+    /// <param name="power">Tenths of a second until the other client's tree is as far as the owner's.</param>
+    /// <param name="frames">Until the unit is gone there. The owner destroys it in the tenth.</param>
+    [Theory]
+    [InlineData(5, 13)]
+    [InlineData(100, 14)]
+    public void A_unit_ends_on_both_the_other_gives_its_trees_as_much_time_first(float power, int frames)
     {
-        const string tree = "1 NFA_WaitTime waitTime=power/10\n2 Stay\n= power NFCL_CustomFloat val=0\n-1>1\n1>2";
-        var (one, two) = (FightClient.Open(0, tree, 1), FightClient.Open(1, tree, 12));
+        var (one, two) = (FightClient.Open(0, Unsynced, 1), FightClient.Open(1, Unsynced, power));
         for (var i = 0; i < 40; i++)
         {
             if (i == 10) one.DestroyUnit();
             foreach (var said in one.Frame()) two.Hear(said);
             two.DestroyUnit();
             two.Frame();
-            Assert.Equal((i > 10, (int)two.Switches == 2), ((bool)one.UnitIsGone, (bool)two.UnitIsGone));
+            Assert.Equal((i > 10, i >= frames), ((bool)one.UnitIsGone, (bool)two.UnitIsGone));
         }
         Assert.Equal("", (string)one.Faults + two.Faults);
+    }
+
+    [Fact]
+    public void What_a_script_ends_on_its_owners_client_alone_ends_on_both()
+    {
+        var (one, two) = (FightClient.Open(0, Unsynced, 1), FightClient.Open(1, Unsynced, 1));
+        one.EndUnitHere();
+        for (var i = 0; i < 10; i++)
+        {
+            foreach (var said in one.Frame()) two.Hear(said);
+            two.Frame();
+        }
+        Assert.Equal((true, true), ((bool)one.UnitIsGone, (bool)two.UnitIsGone));
     }
 }

@@ -131,6 +131,9 @@ public sealed partial class NFFightSync
             if (steps - events[^1].Since >= LongestWait) early.Remove(unit);
     }
 
+    /// <summary>Whether a node of the unit waits for its turn.</summary>
+    internal bool HoldsNodeOf(NFUnitInfo unit) => held.Contains((unit.clientId, unit.id));
+
     static bool Exists((byte Client, int Id) unit) => NFUnit.GetUnit(unit.Client, unit.Id) is not null;
 
     /// <summary>Its sender has sent too many faulty ones.</summary>

@@ -11,6 +11,8 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     // Keys of an event's subject and payload. All are boxed once, because the keys of a Hashtable are objects.
     static readonly object K_UnitId = (byte)1, K_ClientId = (byte)3, K_EventType = (byte)10, K_TreeIndex = (byte)11, K_ActionId = (byte)13;
     public static readonly object K_Data = (byte)14;
+    /// <summary>For how many seconds a destroyed unit had been there at its owner.</summary>
+    static readonly object K_Age = (byte)15;
     // Keys that every event has: sync id, sender and fight time.
     static readonly object K_SyncId = (byte)16, K_Client_Send = (byte)18, K_Time = (byte)200;
 
@@ -94,7 +96,10 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         if (msg?.target is not { syncClose: false, sendDestroyed: false } target || NFFight.current is not { } fight || OnlyLooksOn) return;
         target.sendDestroyed = true;
         msg.clientid = fight.clientId;
-        SendData(new() { [K_EventType] = eventType, [K_Data] = NFSerialized.Serialize(msg) });
+        SendData(new()
+        {
+            [K_EventType] = eventType, [K_Data] = NFSerialized.Serialize(msg), [K_Age] = QelFixedUpdateManager.time - target.createTime,
+        });
     }
 
     /// <summary>Puts a buff on a unit on both clients.</summary>
@@ -210,6 +215,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
         var msg = NFSerialized.UnSerialize<NFDestroyEvent>(ht[K_Data]);
         var target = Needed(msg.target);
         msg.times = ht.GetVal<float>(K_Time);
+        msg.age = ht[K_Age] as float?;
         msg.destry2 = ht.GetVal<byte>(K_EventType) == EVENT_TYPE_DESTROY2;
         if (!target.KeepEarly(msg)) target.unit.Live()?.MyDestroySync(msg, ignoreSync: true);
         return true;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Destroying a unit. The owning client sends the event to both; the other client first waits for its trees to catch up. After the death trees and
-/// animations have finished, the unit returns to its pool.
+/// Destroying a unit. The owning client sends the event to both; the other client first lets its trees come as far as the owner's. After the death
+/// trees and animations have finished, the unit returns to its pool.
 /// </summary>
 public partial class NFUnit
 {
@@ -13,8 +13,11 @@ public partial class NFUnit
     /// </summary>
     public const float LongestPartCatchUp = .5f;
 
-    /// <summary>The same for all other units.</summary>
+    /// <summary>The same for other units whose age at their owner isn't known.</summary>
     const float LongestCatchUp = 30;
+
+    /// <summary>Seconds by which a tree's transitions may come later here than at the owner, counted from the unit's start.</summary>
+    const float TreeDelay = .2f;
 
     QelRoutine? closeCoro;
 
@@ -62,6 +65,8 @@ public partial class NFUnit
         if (ending || !Active) return;
         ending = true;
         tempDesEvent = msg;
+        // Where a script ends a unit on each client by itself, it may have stopped too early on the other one, and the unit would stay there.
+        if (IsMyClient()) NFFightSync.current?.AddDestroySync(msg);
         GetInfo()!.sendDestroyed = true;
         mainTask?.Stop();
         Life.Run(Runner, MyDestroyTask(msg));
@@ -173,18 +178,29 @@ public partial class NFUnit
         MyStop();
     }
 
-    /// <summary>Whether each tree has reached the transition count in the owning client's destroy event.</summary>
+    /// <summary>Whether each tree has reached the transition count in the owning client's destroy event, or has had its time.</summary>
     bool HasCaughtUp(NFDestroyEvent msg)
     {
+        if (NFFightSync.current?.HoldsNodeOf(GetInfo()!) == true) return false;
         var counts = msg.treeRunCounts;
         for (var i = 0; i < counts.Count && i < actionTrees.Count; i++)
-            if (actionTrees[i] is { ignoreDestroySyncCount: false } tree && tree.changeActionCount < counts[i]) return false;
+            if (actionTrees[i] is { ignoreDestroySyncCount: false } tree && tree.changeActionCount < counts[i] && !HadItsTime(tree, msg)) return false;
         if (counts.Count > actionTrees.Count)
         {
             var trees = HashtableTool.ToJson(actionTrees.Select(static tree => tree.name).ToArray(), 0);
             Log.Error($"actionTrees:{trees}\r\n{HashtableTool.ToJson(counts, 0)}\r\n---------------\r\n{GetInfo()} has fewer trees here than at its owner");
         }
         return true;
+    }
+
+    /// <summary>
+    /// Whether a tree has run here for as long as at the owner. One that is still behind then won't catch up: it has taken another way, like those
+    /// that look for a target or count the steps of a fall.
+    /// </summary>
+    bool HadItsTime(NFActionTree tree, NFDestroyEvent msg)
+    {
+        var now = QelFixedUpdateManager.time - TreeDelay;
+        return now - GetInfo()!.createTime >= msg.age && now - msg.times >= tree.packetLag;
     }
 
     /// <summary>Waits for the death trees and animations, then stops the unit for good.</summary>

@@ -6,7 +6,7 @@ namespace Keepfall.Game.Tests;
 /// <summary>This client is number 0; the tests speak for the other.</summary>
 public sealed class RelayTests : CombatTest
 {
-    const byte Action = 1, Motion = 2, Harm = 3, Health = 15, Cease = 16, Last = 17;
+    const byte Action = 1, Motion = 2, Harm = 3, Destroy = 4, Health = 15, Cease = 16, Last = 17;
 
     readonly NFServant own, other;
     int lastId = 100000000;
@@ -86,6 +86,26 @@ public sealed class RelayTests : CombatTest
         Assert.True(other.Active);
         Play(2);
         Assert.False(other.Active);
+    }
+
+    [Fact]
+    public void Before_its_end_a_unit_does_what_its_owner_had_it_do()
+    {
+        var tree = Build(Define("1 Stay\n2 SyncProbe needSync=true power=power\n= power NFCL_CustomFloat\n-1>1"), other);
+        tree.MyStart();
+        tree.ignoreDestroySyncCount = true;
+        var probe = (SyncProbe)tree.actions[2];
+        object[] target = [other.clientId, NFUnit.PeekID() + 1];
+        var node = Event(Action, new Hashtable { [NFActionSync.K_BBVAL] = new object[] { 7f, target } });
+        Receive(
+            new Hashtable(node) { [(byte)1] = other.id, [(byte)3] = other.clientId, [(byte)11] = tree.Index, [(byte)13] = probe.id },
+            Event(Destroy, NFSerialized.Serialize(NFDestroyEvent.OfItself(other))));
+        Play(.5f);
+        Assert.Equal((true, 0), (other.Active, probe.Starts.Count));
+
+        Spawn<NFServant>(TeamType.Right, client: 1);
+        Play(.2f);
+        Assert.Equal((false, 7), (other.Active, Assert.Single(probe.Starts)));
     }
 
     [Fact]

@@ -26,6 +26,9 @@ public sealed class NFDestroyEvent : INFSerializable
     /// <summary>The fight time at which the event was created.</summary>
     [NonSerialized] public float times;
 
+    /// <summary>For how many seconds the unit had been there at its owner; null before the event has arrived, and in replays that lack it.</summary>
+    [NonSerialized] public float? age;
+
     /// <summary>It arrived as the relay's second destroy event.</summary>
     [NonSerialized] public bool destry2;
 
