@@ -38,6 +38,7 @@ sealed class LedClient(GameHost game)
     static readonly string[] lostConnection = ["连接断开", "建立连接失败", "判定掉线", "网络崩坏"];
     static readonly Target GoOn = Target.Parse("ZGameDialog/\"继续\""), ToLogin = Target.Parse("ZGameDialog/\"确认\"");
 
+    readonly UnitTimes units = new();
     NFFight? reported;
     (int Player, QelRequest Refusal)? watching;
     int level, errors, reconnects;
@@ -50,6 +51,7 @@ sealed class LedClient(GameHost game)
     public async Task Run()
     {
         Log.Written += Count;
+        QelFixedUpdateManager.OnMyLaterUpdate += units.Note;
         var order = Console.ReadLine();
         await (order == Rejoin ? game.EnterUntil(GoOn) : game.EnterHome());
         VServer.current!.fightServer.InReConnect += _ => reconnects++;
@@ -178,7 +180,7 @@ sealed class LedClient(GameHost game)
     {
         if (ZUserData.instance!.isAllEnemyIsAI) throw new StepFailedException("the other client didn't come");
         if (tampers) BreakCastles(fight);
-        var (state, corrections) = (FightState.Of(fight), NFFightSync.current?.Corrections ?? 0);
+        var (state, corrections, times) = (FightState.Of(fight), NFFightSync.current?.Corrections ?? 0, units.Take());
         reported = fight;
         playsByItself = false;
         // When the time has run out the result is up already; closed later, it would lead home from the next fight.
@@ -197,7 +199,7 @@ sealed class LedClient(GameHost game)
         }
         var isRecorded = NFFightSync.IsRecorded(fight.fightType) && ZUserData.instance is { isWatch: false, isReplay: false };
         var replay = isRecorded ? (string?)NFFightSave.GetListFromFile()?[^1]["path"] : null;
-        var report = new ClientReport(state, corrections, reconnects, errors, replay);
+        var report = new ClientReport(state, corrections, reconnects, errors, replay, times);
         reconnects = errors = 0;
         return report;
     }

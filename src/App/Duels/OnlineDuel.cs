@@ -94,6 +94,9 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
         var differences = ends.Skip(1)
             .SelectMany(end => FightState.Differences(first, end.Report.State).Select(found => $"{found} (left / {end.Name})"))
             .ToList();
+        var ghosts = ends.Skip(1)
+            .SelectMany(end => UnitTimes.Ghosts(ends[0].Report.Units, end.Report.Units).Select(found => $"{found} (left / {end.Name})"))
+            .ToList();
         var errors = ends.Sum(static end => end.Report.Errors);
         FightCommands.Print(new
         {
@@ -106,9 +109,11 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
             Reconnects = ends.Sum(static end => end.Report.Reconnects),
             Corrections = ends.Take(2).Sum(static end => end.Report.Corrections),
             Errors = errors,
+            Ghosts = ghosts.Count > 0 ? ghosts : null,
             Agree = differences.Count == 0 ? (object)true : differences,
         });
-        if (differences.Count > 0 || errors > 0) Log.Error($"The duel of seed {seed} {(differences.Count == 0 ? "logged errors" : "ended differently")}.");
+        var fault = differences.Count > 0 ? "ended differently" : ghosts.Count > 0 ? "kept units on one side only" : errors > 0 ? "logged errors" : null;
+        if (fault is not null) Log.Error($"The duel of seed {seed} {fault}.");
     }
 
     /// <summary>Replaces the players' heroes and castles by the drawn ones, and routes their connections.</summary>
