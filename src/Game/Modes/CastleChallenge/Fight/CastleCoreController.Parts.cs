@@ -25,8 +25,8 @@ public sealed partial class CastleCoreController
     /// <summary>Castle parts that monsters have destroyed.</summary>
     [RunTime] public int castleKillCount { get; private set; }
 
-    /// <summary>The road that a cell of the castle guards. All that lies higher belongs to the upper one.</summary>
-    public static RoadType RoadOf(NStagePage page) => (RoadType)Math.Min(page.y / RowsOfRoad, (int)RoadType.上路);
+    /// <summary>The road that a cell of the castle guards.</summary>
+    public static RoadType RoadOf(NStagePage page) => (RoadType)(page.y / RowsOfRoad);
 
     /// <summary>The cells that a part takes; null when it isn't built into a castle.</summary>
     public static List<NStagePage>? PagesOf(NFUnitInfo part)
