@@ -19,6 +19,12 @@ public sealed class HeroScreenTests : ScreenTest
             World.RunFor(1, .1);
             Assert.True(preview.piece.LocalScale.X > 0, card.Name);
         }
+        // The panel of a new skill hides it until its turn comes.
+        preview.Object.Active = false;
+        preview.Object.Active = true;
+        Assert.Equal(0, preview.piece.LocalScale.X);
+        World.RunFor(1, .1);
+        Assert.True(preview.piece.LocalScale.X > 0);
         Assert.Empty(Errors);
     }
 

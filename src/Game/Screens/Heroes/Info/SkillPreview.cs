@@ -19,6 +19,9 @@ public sealed class SkillPreview : Component
     /// <summary>Places on the stage.</summary>
     public UiRect hand = null!, target = null!, field = null!, overhead = null!;
 
+    /// <summary>Null while it only shows the hero.</summary>
+    Func<IEnumerator>? demonstration;
+
     public void Show(CardState card, bool isPart)
     {
         StopRoutines();
@@ -28,21 +31,29 @@ public sealed class SkillPreview : Component
         var servant = isPart ? null : FirstUnitOf(card, GamePara.nfservant);
         var shot = isPart || servant is not null && kind is Summon or Defence ? null : FirstUnitOf(card, GamePara.nfarrow);
         Dress(LookOf(shot ?? servant), card.Icon);
-        StartRoutine(Loop(card.Row.GetVal("action", ""),
+        demonstration = () => Loop(card.Row.GetVal("action", ""),
             isPart ? () => Stand(field, 0)
             : shot is not null ? () => Fly(shot.GetVal("gravity", 0f) > 0 ? ArcHeight : 0)
             : servant is not null ? () => Stand(field, servant.GetVal("speed", 0f) > 0 ? 40 : 0)
-            : () => Stand(kind is Defence or Support ? overhead : target, 0)));
+            : () => Stand(kind is Defence or Support ? overhead : target, 0));
+        StartRoutine(demonstration());
     }
 
     /// <summary>Shows the hero without a target, playing one animation.</summary>
     public void ShowMove(int skinId, string move)
     {
         StopRoutines();
+        demonstration = null;
         piece.StopTweens();
         piece.LocalScale = Vector3.Zero;
         caster.Init(skinId);
         caster.PlayOnce(move);
+    }
+
+    // A panel may prepare the stage, hide it and show it later.
+    protected override void OnEnable()
+    {
+        if (demonstration is not null) StartRoutine(demonstration());
     }
 
     static Hashtable? FirstUnitOf(CardState card, Dictionary<string, Hashtable> units) =>
