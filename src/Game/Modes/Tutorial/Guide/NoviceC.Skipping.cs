@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Keepfall.Game;
 
 /// <summary>The button that skips the guide, and its question.</summary>
@@ -5,6 +7,9 @@ public sealed partial class NoviceC
 {
     /// <summary>Canvas units that the buttons of a fight and the counters of a screen take.</summary>
     const float TopButtons = 88;
+
+    /// <summary>Canvas units from the screen's middle to the button's right side, in a top bar.</summary>
+    const float BarPlace = 10;
 
     /// <summary>Where the button hangs.</summary>
     public SceneObject pass = null!;
@@ -17,8 +22,8 @@ public sealed partial class NoviceC
     Action? ownSkip;
     GuideTarget? passArea;
 
-    /// <summary>Canvas units from the screen's top.</summary>
-    float lowered;
+    /// <summary>The button's place in its template.</summary>
+    Vector2? corner;
 
     public void Skip()
     {
@@ -36,20 +41,23 @@ public sealed partial class NoviceC
     public void HidePassButton() => pass.Active = false;
 
     /// <summary>
-    /// Lies below what most fights and screens have in the same corner, and below what the guide shows there. It goes while the player answers a dialog:
-    /// Esc closes that.
+    /// Lies between the name and the counters in the top bar of a screen that has one, else below what most fights and the home screen have in the same
+    /// corner, and always below what the guide shows there. It goes while the player answers a dialog: Esc closes that.
     /// </summary>
     void MakeWay()
     {
         passBtn.Object.SetActiveWithCheck(Blocks || ZUITool.instance is not { } ui || ui.IsAllSCanvasHidden());
-        var isCornerTaken = NFFight.current is null || CastleCoreWidget.instance is not null
-            || GameWidget.instance is { gameTopUI.LocalScale.X: > 0, topTimeController.Object.ActiveInScene: true };
+        corner ??= passBtn.AnchoredPosition;
+        var next = corner.Value;
+        var bar = AllActivityDialog.current?.topUI ?? ZWidgetBase.current?.topUI;
+        // On the rank road the season's clock hangs there.
+        if (NFFight.current is null && bar.IsLive() && ZWidgetBase.current is not NewRankWidget) next.X = BarPlace - Object.Rect.Size.X / 2;
+        else if (NFFight.current is null || CastleCoreWidget.instance is not null
+            || GameWidget.instance is { gameTopUI.LocalScale.X: > 0, topTimeController.Object.ActiveInScene: true }) next.Y -= TopButtons;
         var now = AreaOn(passArea ??= passBtn);
-        var next = isCornerTaken ? TopButtons : 0;
-        if (lit is { Shows: true } && litArea.Overlaps(now with { Y = now.Y + lowered - next })) next += TopButtons;
-        if (next == lowered) return;
-        passBtn.AnchoredPosition = passBtn.AnchoredPosition.AddY(lowered - next);
-        lowered = next;
+        var way = next - passBtn.AnchoredPosition;
+        if (lit is { Shows: true } && litArea.Overlaps(now with { X = now.X + way.X, Y = now.Y + way.Y })) next.Y -= TopButtons;
+        if (next != passBtn.AnchoredPosition) passBtn.AnchoredPosition = next;
     }
 
     /// <summary>The fight waits for the answer, and so does the guide.</summary>
