@@ -11,14 +11,17 @@ namespace Keepfall.LocalServer;
 /// </summary>
 sealed class DatagramGuard(Limits limits) : PacketLayerBase(0)
 {
-    /// <summary>In the first byte of a datagram: what it is, a confirmation, one that joins several, and the mark of a part.</summary>
-    const int Kind = 0x1F, Confirmation = 3, Joined = 13, IsPart = 0x80;
+    /// <summary>In the first byte of a datagram: what it is, and the mark of a part.</summary>
+    const int Kind = 0x1F, IsPart = 0x80;
+
+    /// <summary>Kinds of datagrams: a message and several short ones, both of which the receiver confirms, a confirmation, and several of any kind.</summary>
+    const int Message = 1, ShortMessages = 2, Confirmation = 3, Joined = 13;
 
     /// <summary>
-    /// In bytes, what an address is sent. It is many times what several players and watchers need; what is held back goes out later, since nobody
-    /// confirms it.
+    /// In bytes, what a client is sent in any case, and what all clients of an address are sent besides: many times what several players and watchers need.
+    /// What is held back goes out later, since nobody confirms it.
     /// </summary>
-    static readonly Limit sent = new(2 << 20, TimeSpan.FromSeconds(2));
+    static readonly Limit share = new(64 << 10, TimeSpan.FromSeconds(4)), sent = new(2 << 20, TimeSpan.FromSeconds(2));
 
     /// <summary>In bytes. Of a message's parts only the last is shorter.</summary>
     static readonly int shortest = NetConstants.InitialMtu - NetConstants.FragmentedHeaderTotalSize;
@@ -26,36 +29,39 @@ sealed class DatagramGuard(Limits limits) : PacketLayerBase(0)
     public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
     {
         if (endPoint is not NetPeer { Tag: FightConnection connection }) return;
-        var held = Look(data.AsSpan(0, length), connection);
+        var content = Read(data.AsSpan(0, length));
+        if (content.Confirms) connection.Confirm();
         // Without a length the library drops the datagram.
-        if (held > 0 && !connection.Hold(held)) length = 0;
+        if (content.Held > 0 && !connection.Hold(content.Held)) length = 0;
     }
 
     public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
     {
         if (endPoint is not NetPeer { Tag: FightConnection connection }) return;
-        connection.CutOffIfDeaf();
-        if (!limits.Allows(sent, endPoint.Address, length)) length = 0;
+        if (!limits.Allows(share, connection, length) && !limits.Allows(sent, endPoint.Address, length)) length = 0;
+        else if (Read(data.AsSpan(offset, length)).IsMessage) connection.Expect();
     }
 
-    /// <summary>Notes confirmations. Returns the bytes that have to wait for others.</summary>
-    static int Look(ReadOnlySpan<byte> datagram, FightConnection connection)
+    static Content Read(ReadOnlySpan<byte> datagram)
     {
-        if (datagram.IsEmpty) return 0;
+        if (datagram.IsEmpty) return default;
         var kind = datagram[0] & Kind;
-        if (kind == Joined)
+        if (kind != Joined) return new(HeldOf(datagram), kind is Message or ShortMessages, kind == Confirmation);
+        var all = default(Content);
+        for (var rest = datagram[1..]; rest.Length > 2;)
         {
-            var sum = 0;
-            for (var rest = datagram[1..]; rest.Length > 2;)
-            {
-                var length = BinaryPrimitives.ReadUInt16LittleEndian(rest);
-                if (length == 0 || length > rest.Length - 2) break;
-                sum += Look(rest.Slice(2, length), connection);
-                rest = rest[(2 + length)..];
-            }
-            return sum;
+            var length = BinaryPrimitives.ReadUInt16LittleEndian(rest);
+            if (length == 0 || length > rest.Length - 2) break;
+            var one = Read(rest.Slice(2, length));
+            all = new(all.Held + one.Held, all.IsMessage || one.IsMessage, all.Confirms || one.Confirms);
+            rest = rest[(2 + length)..];
         }
-        if (kind == Confirmation) connection.Confirm();
+        return all;
+    }
+
+    /// <summary>The bytes that have to wait for the message's other parts.</summary>
+    static int HeldOf(ReadOnlySpan<byte> datagram)
+    {
         if ((datagram[0] & IsPart) == 0 || datagram.Length < NetConstants.FragmentedHeaderTotalSize) return 0;
         var bytes = datagram.Length - NetConstants.FragmentedHeaderTotalSize;
         var (part, parts) = (BinaryPrimitives.ReadUInt16LittleEndian(datagram[6..]), BinaryPrimitives.ReadUInt16LittleEndian(datagram[8..]));
@@ -63,4 +69,8 @@ sealed class DatagramGuard(Limits limits) : PacketLayerBase(0)
         if (parts > FightConnection.MostWaiting / shortest) return FightConnection.MostWaiting + 1;
         return part == parts - 1 ? bytes : Math.Max(bytes, shortest);
     }
+
+    /// <param name="Held">Bytes that have to wait for other parts of their messages.</param>
+    /// <param name="IsMessage">The receiver has to confirm it.</param>
+    readonly record struct Content(int Held, bool IsMessage, bool Confirms);
 }

@@ -39,16 +39,18 @@ sealed class FightConnection(Session session, Visitor visitor, Action cutOff)
         return false;
     }
 
-    /// <summary>The client is sent a message, and has to confirm it.</summary>
-    public void Expect() => Interlocked.CompareExchange(ref deafSince, Stopwatch.GetTimestamp(), 0);
+    /// <summary>
+    /// A message leaves for the client, which has to confirm it. One that confirms nothing is cut off: it may answer pings all the same, and would be sent
+    /// the message again and again.
+    /// </summary>
+    public void Expect()
+    {
+        var now = Stopwatch.GetTimestamp();
+        var since = Interlocked.CompareExchange(ref deafSince, now, 0);
+        if (since > 0 && Stopwatch.GetElapsedTime(since, now) > patience) Task.Run(cutOff);
+    }
 
     public void Confirm() => Interlocked.Exchange(ref deafSince, 0);
-
-    /// <summary>A client may answer pings and still confirm nothing. Called with each datagram to it, at least once a second.</summary>
-    public void CutOffIfDeaf()
-    {
-        if (Interlocked.Read(ref deafSince) is > 0 and var since && Stopwatch.GetElapsedTime(since) > patience) Task.Run(cutOff);
-    }
 
     /// <summary>Never waits.</summary>
     /// <param name="wasHeld">It came in parts.</param>

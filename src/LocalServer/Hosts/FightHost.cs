@@ -16,13 +16,10 @@ sealed class FightHost : IDisposable
     /// <summary>Of one message in either direction, each of about a kilobyte. Whoever watches or comes back late gets all that both sides have sent.</summary>
     const int MostFragments = 2 * Relay.MostStored / 900;
 
-    /// <summary>
-    /// Packets of at most 1.4 KB that may wait for the clients of an address: what several friends get who come back late to a fight. Beyond that
-    /// whoever is sent more is cut off.
-    /// </summary>
+    /// <summary>Packets of at most 1.4 KB that may wait for the clients of an address: what several friends get who come back late to a fight.</summary>
     const int MostWaiting = 12_000;
 
-    /// <summary>With fewer, a client has its share in any case. Mostly none wait.</summary>
+    /// <summary>With fewer for a client, nobody counts those of its address. Mostly none wait.</summary>
     const int FewWaiting = 50;
 
     readonly GameServer server;
@@ -82,20 +79,25 @@ sealed class FightHost : IDisposable
 
     void Send(NetPeer peer, byte[] message)
     {
-        (peer.Tag as FightConnection)?.Expect();
         peer.Send([QelNativeUdpClient.Message, .. message], DeliveryMethod.ReliableOrdered);
         manager.TriggerUpdate();
-        if (Waiting(peer) > FewWaiting && WaitingAt(peer.Address) > MostWaiting) manager.DisconnectPeerForce(peer);
+        if (Waiting(peer) > FewWaiting) CutOffGreediest(peer.Address);
     }
 
     static int Waiting(NetPeer peer) => peer.GetPacketsCountInReliableQueue(0, ordered: true);
 
-    int WaitingAt(IPAddress address)
+    /// <summary>When too many packets wait for an address, the client with the most goes. The others may be honest.</summary>
+    void CutOffGreediest(IPAddress address)
     {
-        var sum = 0;
+        var (sum, most, greediest) = (0, 0, (NetPeer?)null);
         foreach (var peer in manager)
-            if (peer.Address.Equals(address)) sum += Waiting(peer);
-        return sum;
+        {
+            if (!peer.Address.Equals(address)) continue;
+            var waiting = Waiting(peer);
+            sum += waiting;
+            if (waiting > most) (most, greediest) = (waiting, peer);
+        }
+        if (sum > MostWaiting) manager.DisconnectPeerForce(greediest);
     }
 
     void KeepTime(DuelHall hall)

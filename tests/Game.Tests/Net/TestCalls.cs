@@ -7,6 +7,9 @@ static class TestCalls
 {
     public static Action? Drop { get; set; }
 
+    /// <summary>How often <see cref="TestBytes"/> was called.</summary>
+    public static int Answers { get; private set; }
+
     [Call(Anonymous = true, On = Service.All)]
     static void TestPush(Session session, Realm realm, string method, params object?[] values) => session.Push(realm, method, values);
 
@@ -18,6 +21,13 @@ static class TestCalls
 
     [Call(Anonymous = true, On = Service.All)]
     static void TestWork(int milliseconds) => Thread.Sleep(milliseconds);
+
+    [Call(Anonymous = true, On = Service.All)]
+    static byte[] TestBytes(int length)
+    {
+        Answers++;
+        return new byte[length];
+    }
 
     /// <summary>Gives a coupon and answers how many there are.</summary>
     [Call]

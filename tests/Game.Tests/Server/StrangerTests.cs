@@ -121,6 +121,22 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
+    public void Of_two_clients_behind_one_router_the_greedy_one_is_cut_off()
+    {
+        peers.Server.Calls.Add(typeof(TestCalls));
+        using var friend = new RawPeer(peers.FightPort, peers.Options.Key);
+        using var greedy = new RawPeer(peers.FightPort, peers.Options.Key, layer: new Unconfirmed());
+        LogIn(friend, "ann");
+        LogIn(greedy, "eve");
+        // Nearly as much as may wait for an address. The friend's answer is too much.
+        for (var asked = 0; asked < 11; asked++) greedy.Send("TestBytes", 1_500_000);
+        greedy.Send("TestBytes", 0);
+        Until(() => TestCalls.Answers == 12);
+        Assert.InRange(friend.Ask("TestBytes", 1_000_000), TimeSpan.Zero, longestAnswer);
+        Assert.True(greedy.IsCutOff());
+    }
+
+    [Fact]
     public async Task Nonsense_over_http_leaves_no_line_in_the_log()
     {
         using var client = new HttpClient();
