@@ -5,10 +5,8 @@ namespace Keepfall.LocalServer;
 /// <summary>Takes the datagram library's own lines. It has one for each strange packet, and would write them all to the console.</summary>
 sealed class LibraryLog(Limits limits) : INetLogger
 {
-    static readonly Limit lines = new(10, TimeSpan.FromMinutes(1));
-
     public void WriteNet(NetLogLevel level, string text, params object[] values)
     {
-        if (limits.Allows(lines, this)) Log.Warning("Datagrams: " + text);
+        if (limits.AllowsLine()) Log.Warning("Datagrams: " + text);
     }
 }

@@ -14,7 +14,7 @@ sealed class LoginHost(LocalPeers peers)
     const string Name = "本机";
     const int NeedsRealName = 4, Notice = 5;
 
-    public Task Answer(HttpContext context) => WebHost.AnswerJson(context, peers.Server.Limits, question =>
+    public Task Answer(HttpContext context) => WebHost.AnswerJson(context, question =>
     {
         var request = context.Request;
         return request.Path.Value switch

@@ -26,7 +26,7 @@ static class StaticFile
         var asked = context.Request.GetTypedHeaders();
         var changed = new DateTimeOffset(File.GetLastWriteTimeUtc(path));
         response.GetTypedHeaders().LastModified = changed;
-        if (changed < asked.IfModifiedSince?.AddSeconds(1))
+        if (changed.AddSeconds(-1) < asked.IfModifiedSince)
         {
             response.StatusCode = StatusCodes.Status304NotModified;
             return;

@@ -7,7 +7,7 @@ sealed class TillHost(GameServer server)
 {
     public const string Root = "/till";
 
-    public Task Answer(HttpContext context) => WebHost.AnswerJson(context, server.Limits, question =>
+    public Task Answer(HttpContext context) => WebHost.AnswerJson(context, question =>
     {
         var order = question.GetVal("order_id", "");
         return (string?)context.Request.Path switch

@@ -43,7 +43,7 @@ sealed class UserCentreHost
         };
     }
 
-    public Task Answer(HttpContext context) => WebHost.AnswerJson(context, server.Limits, body =>
+    public Task Answer(HttpContext context) => WebHost.AnswerJson(context, body =>
     {
         var http = context.Request;
         if (calls.Keys.FirstOrDefault(known => http.Path == "/" + known.Path) is not { } call) return null;

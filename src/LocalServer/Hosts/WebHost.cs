@@ -79,9 +79,10 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     }
 
     /// <summary>Answers a question in JSON. Null stands for an unknown path, and a refusal becomes its "code" and "msg".</summary>
-    public static async Task AnswerJson(HttpContext context, Limits limits, Func<Hashtable, object?> answer)
+    public static async Task AnswerJson(HttpContext context, Func<Hashtable, object?> answer)
     {
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestQuestion;
+        var limits = context.Features.GetRequiredFeature<Limits>();
         using var body = new StreamReader(context.Request.Body);
         var text = await body.ReadToEndAsync();
         var visitor = context.Features.GetRequiredFeature<Visitor>();
@@ -128,8 +129,9 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Kestrel has answered an exception with an error status. A bad or broken request is the client's affair.</summary>
     public void DisposeContext(HttpContext context, Exception? exception)
     {
-        if (exception is null or Microsoft.AspNetCore.Http.BadHttpRequestException or OperationCanceledException or ObjectDisposedException) return;
-        Log.Error($"{context.Request.Method} {context.Request.Path}: {exception}");
+        if (exception is null or Microsoft.AspNetCore.Http.BadHttpRequestException or ConnectionResetException) return;
+        if (exception is OperationCanceledException or ObjectDisposedException) return;
+        if (limits.AllowsLine()) Log.Error($"{context.Request.Method} {context.Request.Path}: {exception}");
     }
 
     ConnectionDelegate Admit(ConnectionDelegate serve) => async connection =>

@@ -88,7 +88,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         catch (Exception e)
         {
             if (PlayerId == 0 || !server.Limits.Allows(nuisances, this)) return null;
-            Log.Warning($"A message of player {PlayerId} was dropped: {e.Message[..Math.Min(e.Message.Length, 200)]}");
+            if (server.Limits.AllowsLine()) Log.Warning($"A message of player {PlayerId} was dropped: {e.Message[..Math.Min(e.Message.Length, 200)]}");
             return Pause(work);
         }
         if (message.Method == "ES") server.Duels.Pass(this, message.Values, bytes.AsSpan(start));
@@ -135,7 +135,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         }
         catch (Exception e)
         {
-            Log.Error($"{message.Method}: {e}");
+            if (server.Limits.AllowsLine()) Log.Error($"{message.Method}: {e}");
             return Failure(RefusedException.General, e is SqliteException ? "无法保存进度，请检查磁盘空间和存档文件夹" : "服务器错误");
         }
 

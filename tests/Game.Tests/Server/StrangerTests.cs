@@ -1,4 +1,7 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Keepfall.LocalServer;
 
 namespace Keepfall.Game.Tests;
@@ -137,12 +140,24 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public async Task Nonsense_over_http_leaves_no_line_in_the_log()
+    public void Nonsense_over_http_leaves_no_line_in_the_log()
     {
-        using var client = new HttpClient();
-        using var answer = await client.PostAsync(peers.LoginAddress + "/user/login", new StringContent("{\"a\":xxx"), TestContext.Current.CancellationToken);
-        Assert.True(answer.IsSuccessStatusCode);
+        Files.WriteWhole(Path.Combine(Folder, "peers", "store", "file"), static _ => { });
+        // No JSON, an upload that is broken off, and a time after which there is none.
+        Ask("POST /user/login", "Content-Length: 8\r\n\r\n{\"a\":xxx");
+        Ask("POST /user/login", "Content-Length: 8\r\nExpect: 100-continue\r\n\r\n{");
+        Ask("GET /store/file", "If-Modified-Since: Fri, 31 Dec 9999 23:59:59 GMT\r\n\r\n");
+        // A busy machine notices the end of a connection late.
+        Thread.Sleep(1000);
         Assert.Empty(Errors);
+
+        void Ask(string call, string rest)
+        {
+            using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { LingerState = new(true, 0) };
+            socket.Connect(IPAddress.Loopback, new Uri(peers.LoginAddress).Port);
+            socket.Send(Encoding.ASCII.GetBytes($"{call} HTTP/1.1\r\nHost: keepfall\r\n{rest}"));
+            Assert.NotEqual(0, socket.Receive(new byte[1000]));
+        }
     }
 
     [Fact]

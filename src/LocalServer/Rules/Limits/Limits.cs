@@ -9,12 +9,18 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
 {
     const int FewEntries = 1000;
 
+    /// <summary>Lines in the log that strangers can cause. Together they could push all others out of it.</summary>
+    static readonly Limit lines = new(60, TimeSpan.FromMinutes(1));
+
     readonly Lock turn = new();
 
     /// <summary>When everything that was used will be available again. This time never runs back.</summary>
     readonly Dictionary<(Limit Limit, object Who), TimeSpan> renewed = [];
 
     int sweepAt = FewEntries;
+
+    /// <summary>Whether the log takes another line that a stranger can cause. Such a line counts.</summary>
+    public bool AllowsLine() => Allows(lines, this);
 
     /// <summary>Counts something that is done. Beyond the limit it is refused and doesn't count.</summary>
     /// <param name="who">A player's id, an <see cref="IPAddress"/> or a <see cref="Session"/>.</param>
