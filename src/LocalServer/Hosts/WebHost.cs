@@ -26,9 +26,10 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     static readonly Limit requests = new(1000, TimeSpan.FromSeconds(20));
 
     /// <summary>
-    /// In bytes, what an address may download: the whole art for two who play there for the first time. Above that it would take the line from the fights.
+    /// In bytes, what an address may download: at once the whole art for two who play there for the first time, then 2 MB a second. More would take the line
+    /// from the fights.
     /// </summary>
-    static readonly Limit downloads = new(300 << 20, TimeSpan.FromMinutes(10));
+    static readonly Limit downloads = new(300 << 20, TimeSpan.FromSeconds(150));
 
     readonly KestrelServer kestrel;
     readonly Limits limits;
