@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Keepfall.LocalServer;
 
-/// <summary>Serves files over HTTP. Understands HEAD, If-Modified-Since, and a Range that begins at an offset.</summary>
+/// <summary>Serves files over HTTP. Understands HEAD, If-Modified-Since, and the first Range if it begins at an offset.</summary>
 static class StaticFile
 {
     /// <summary>By path, with the time of the file's last change. A question about a bundle doesn't read it whole each time.</summary>
@@ -31,19 +31,21 @@ static class StaticFile
             response.StatusCode = StatusCodes.Status304NotModified;
             return;
         }
-        var from = asked.Range?.Ranges.FirstOrDefault()?.From ?? 0;
+        var range = asked.Range?.Ranges.FirstOrDefault(static range => range.From is not null);
+        var from = range?.From ?? 0;
         if (from > 0 && from >= file.Length)
         {
             response.StatusCode = StatusCodes.Status416RangeNotSatisfiable;
             return;
         }
         response.Headers.ContentMD5 = HashOf(file, changed);
-        if (from > 0)
+        var last = Math.Min(range?.To ?? long.MaxValue, file.Length - 1);
+        response.ContentLength = last + 1 - from;
+        if (response.ContentLength < file.Length)
         {
             response.StatusCode = StatusCodes.Status206PartialContent;
-            response.Headers.ContentRange = $"bytes {from}-{file.Length - 1}/{file.Length}";
+            response.Headers.ContentRange = $"bytes {from}-{last}/{file.Length}";
         }
-        response.ContentLength = file.Length - from;
         if (HttpMethods.IsHead(context.Request.Method)) return;
         file.Position = from;
         await WebHost.WriteFile(context, file);

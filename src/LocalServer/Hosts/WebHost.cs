@@ -66,13 +66,16 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         return response.WriteAsync(HashtableTool.ToCompactJson(value));
     }
 
-    /// <summary>Sends a file, as fast as its address may download.</summary>
+    /// <summary>Sends as much of a file as the answer's length says, as fast as its address may download.</summary>
     public static async Task WriteFile(HttpContext context, Stream file)
     {
         var (limits, address) = (context.Features.GetRequiredFeature<Limits>(), context.Connection.RemoteIpAddress!);
         var piece = new byte[Piece];
-        for (int length; (length = await file.ReadAsync(piece, context.RequestAborted)) > 0;)
+        for (var left = context.Response.ContentLength!.Value; left > 0;)
         {
+            var length = await file.ReadAsync(piece.AsMemory(0, (int)Math.Min(left, Piece)), context.RequestAborted);
+            if (length == 0) return;
+            left -= length;
             var pause = limits.Charge(downloads, address, length);
             if (pause > TimeSpan.Zero) await Task.Delay(pause, context.RequestAborted);
             await context.Response.Body.WriteAsync(piece.AsMemory(0, length), context.RequestAborted);
