@@ -10,7 +10,7 @@ namespace Keepfall;
 /// <summary>Everything between the program's start and the first scene: content, the player's folder, servers, fonts.</summary>
 sealed class Opening(GameOptions options) : IDisposable
 {
-    /// <summary>In bytes, with the pages of pictures, while a stranger's screens run: several times what the game's own take.</summary>
+    /// <summary>In bytes, while a stranger's screens run: several times what the game's own take.</summary>
     const long GuestMemory = 2L << 30;
 
     /// <summary>Builds and opens the content in the background, while the window is created.</summary>
@@ -64,7 +64,7 @@ sealed class Opening(GameOptions options) : IDisposable
             {
                 var former = options.Was is { } was ? RemoteServer.FolderOf(was) : null;
                 folder.Join(RemoteServer.FolderOf(server), former, ZUserData.DeviceSettings);
-                Device.LimitMemory(GuestMemory - PageResidence.MostBytes);
+                Device.LimitMemory(GuestMemory);
             }
             var servers = options.FirstScene is null && mistakes.Count == 0 ? Task.Run(() => Servers.Start(options)) : null;
             Fonts.Open();

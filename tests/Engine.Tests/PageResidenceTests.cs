@@ -38,6 +38,7 @@ public class PageResidenceTests
     [Fact]
     public void Pages_have_room_up_to_their_limit_and_again_when_others_are_released()
     {
+        Device.PictureMemory = 512 << 20;
         var large = Enumerable.Range(0, 100).Select(static name => new CameraTexture($"{name}", 4096, 4096)).TakeWhile(Load).ToArray();
         Assert.Equal(6, large.Length);
         pages.BeginScene();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Keepfall.ContentBuilder;
 using Keepfall.Engine.Desktop;
 using SkiaSharp;
 
@@ -61,6 +62,23 @@ public sealed class WindowTests : WorldTest
             Assert.True(Math.Abs(pixel.Red - r) <= 2 && Math.Abs(pixel.Green - g) <= 2 && Math.Abs(pixel.Blue - b) <= 2, $"{e} is {pixel}");
         });
         Assert.Empty(Errors);
+    }
+
+    /// <summary>As on a very large window. Fetching all letters anew in every frame would never end, and take a texture each time.</summary>
+    [Fact]
+    public void Letters_that_need_several_pages_are_fetched_once()
+    {
+        Assert.Empty(ProjectContent.Open("_fonts"));
+        Fonts.Open();
+        new SceneObject("Camera").Add(new Camera { Mask = Layers.Mask(Layers.Default) });
+        var canvas = new SceneObject("Canvas", new UiRect()).Add<Canvas>().Object;
+        new SceneObject("Letters", new UiRect(), canvas)
+            .Add(new Text { Text = "一二三四五六七八九十东西南北春夏秋冬日月山水火木金土天地人口手足", Size = 500, Overflow = Overflow.Show });
+        using var window = DesktopWindow.OpenHidden();
+        window.TakePicture();
+        var version = Fonts.Source.Version;
+        window.TakePicture();
+        Assert.Equal(version, Fonts.Source.Version);
     }
 
     SKBitmap Shoot(Action<SceneObject> build)

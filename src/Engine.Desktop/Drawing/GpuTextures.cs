@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Keepfall.Engine.Desktop;
 
-/// <summary>Uploads the engine's textures to the GPU when they are first drawn. Atlas pages are released when no longer used.</summary>
+/// <summary>Uploads the engine's textures to the GPU when they are first drawn, and releases them when they are no longer used.</summary>
 sealed class GpuTextures(GraphicsDevice device, bool fine)
 {
     /// <summary>The last mipmap level, a quarter of the size. In smaller ones the neighbours on an atlas page would bleed into each other.</summary>
@@ -38,22 +38,26 @@ sealed class GpuTextures(GraphicsDevice device, bool fine)
     {
         if (texture.Handle is not Texture2D { IsDisposed: false } picture || picture.GraphicsDevice != device)
         {
-            if (texture is AtlasPage && !Pages.HasRoomFor(texture)) return Of(Texture.White);
+            if (IsCounted(texture) && !Pages.HasRoomFor(texture)) return Of(Texture.White);
             picture = Make(texture);
             texture.Handle = picture;
             if (texture is not (GlyphPage or CameraTexture)) Fill(picture, texture);
         }
         else if (texture is PixelTexture { ChangedRows.End: > 0 } changed) Renew(picture, changed);
-        if (texture is AtlasPage) Pages.Drawn(texture);
+        if (IsCounted(texture)) Pages.Drawn(texture);
         return picture;
     }
 
     public void Preload(Texture texture)
     {
-        if (Of(texture) == texture.Handle && texture is AtlasPage) Pages.Keep(texture);
+        if (Of(texture) == texture.Handle && IsCounted(texture)) Pages.Keep(texture);
     }
 
-    public RenderTarget2D Of(CameraTexture texture) => (RenderTarget2D)Of((Texture)texture);
+    /// <summary>Null when there is no room for it.</summary>
+    public RenderTarget2D? Of(CameraTexture texture) => Of((Texture)texture) as RenderTarget2D;
+
+    /// <summary>The pages of letters have a limit of their own, and white is what stands in for others.</summary>
+    static bool IsCounted(Texture texture) => texture is not GlyphPage && texture != Texture.White;
 
     Texture2D Make(Texture texture) => texture is CameraTexture
         ? new RenderTarget2D(device, texture.Width, texture.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents)

@@ -6,6 +6,9 @@ namespace Keepfall.Engine.Desktop;
 /// <summary>Draws the cameras' quads on the GPU: one upload for each camera, one draw call for each run of a texture.</summary>
 sealed class QuadRenderer : IPictureOutput, IDisposable
 {
+    /// <summary>Of one camera: many times what the fullest screen has. A joined server's may have no end, and then isn't drawn.</summary>
+    const int MostVertices = 1 << 20;
+
     static readonly VertexDeclaration Layout = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
         new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
@@ -75,10 +78,12 @@ sealed class QuadRenderer : IPictureOutput, IDisposable
 
     void Send(Camera camera, QuadBuffer quads)
     {
-        device.SetRenderTarget(camera.Target is { } target ? Textures.Of(target) : Screen);
+        var target = camera.Target is { } film ? Textures.Of(film) : Screen;
+        if (target is null && camera.Target is not null) return;
+        device.SetRenderTarget(target);
         if (camera.ClearColor is { } clear) device.Clear(ToLibrary(clear));
         Drew |= camera.ClearColor is not null || !quads.Vertices.IsEmpty;
-        if (quads.Vertices.IsEmpty) return;
+        if (quads.Vertices.Length is 0 or > MostVertices) return;
 
         var segment = quads.Segment;
         if (segment.Count > vertices.VertexCount) Grow(segment.Count * 3 / 2);

@@ -1,33 +1,35 @@
+using System.Runtime.InteropServices;
+
 namespace Keepfall.Engine;
 
 /// <summary>
-/// Decides which atlas pages stay on the GPU. A page is released when its scene has ended, or, least recently used first, when undrawn pages exceed
-/// the budget. Preloaded pages stay through their scene and the next, since a loading scene preloads for its successor.
+/// Decides which textures stay on the GPU, most of them atlas pages. A page is released when its scene has ended, or, least recently used first, when
+/// undrawn pages exceed the budget. Preloaded pages stay through their scene and the next, since a loading scene preloads for its successor.
 /// </summary>
 public sealed class PageResidence(Action<Texture> release)
 {
     /// <summary>Budget for loaded pages that aren't being drawn.</summary>
     public const long SpareBytes = 12 << 20;
 
-    /// <summary>What all loaded pages may take, with their smaller copies. The game's own scenes need a fraction; a joined server's art may have no end.</summary>
-    public const long MostBytes = 512 << 20;
+    /// <summary>In bytes, what even the smallest page takes.</summary>
+    const int Smallest = 4096;
 
     /// <summary>Frames in which a new scene may show that it still uses a page of the one before.</summary>
     public const int GraceFrames = 3;
 
-    readonly Dictionary<Texture, Use> pages = [];
-    long frame;
+    readonly Dictionary<Texture, LastUse> pages = [];
+    long frame, loadedBytes;
     int scene;
 
     /// <summary>The pages that are loaded.</summary>
     public IEnumerable<Texture> Loaded => pages.Keys;
 
-    /// <summary>Whether another page may be loaded.</summary>
-    public bool HasRoomFor(Texture page) => pages.Keys.Append(page).Sum(BytesOf) * 4 / 3 <= MostBytes;
+    /// <summary>Whether another page may be loaded. With its smaller copies it takes a third more.</summary>
+    public bool HasRoomFor(Texture page) => (loadedBytes + BytesOf(page)) * 4 / 3 <= Device.PictureMemory;
 
-    public void Drawn(Texture page) => pages[page] = new(frame, scene, pages.TryGetValue(page, out var use) ? use.KeptThrough : -1);
+    public void Drawn(Texture page) => Use(page, keptThrough: -1);
 
-    public void Keep(Texture page) => pages[page] = new(frame, scene, scene + 1);
+    public void Keep(Texture page) => Use(page, scene + 1);
 
     public void BeginScene() => scene++;
 
@@ -58,13 +60,21 @@ public sealed class PageResidence(Action<Texture> release)
         return true;
     }
 
-    static long BytesOf(Texture page) => page.Width * page.Height * 4L;
+    static long BytesOf(Texture page) => Math.Max(Smallest, 4L * page.Width * page.Height);
+
+    void Use(Texture page, int keptThrough)
+    {
+        ref var use = ref CollectionsMarshal.GetValueRefOrAddDefault(pages, page, out var isLoaded);
+        if (!isLoaded) loadedBytes += BytesOf(page);
+        use = new(frame, scene, isLoaded ? Math.Max(use.KeptThrough, keptThrough) : keptThrough);
+    }
 
     void Release(Texture page)
     {
         pages.Remove(page);
+        loadedBytes -= BytesOf(page);
         release(page);
     }
 
-    readonly record struct Use(long Frame, int Scene, int KeptThrough);
+    readonly record struct LastUse(long Frame, int Scene, int KeptThrough);
 }

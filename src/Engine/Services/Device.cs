@@ -56,10 +56,14 @@ public static class Device
 
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "";
 
-    /// <summary>From now on the program gets no more memory than so many bytes, whatever it tries.</summary>
+    /// <summary>In bytes, what the window may load of pictures.</summary>
+    public static long PictureMemory { get; set; } = long.MaxValue;
+
+    /// <summary>From now on the program gets no more memory than so many bytes, whatever it tries. A quarter is for pictures.</summary>
     public static void LimitMemory(long most)
     {
-        AppContext.SetData("GCHeapHardLimit", (ulong)most);
+        PictureMemory = most / 4;
+        AppContext.SetData("GCHeapHardLimit", (ulong)(most - PictureMemory));
         GC.RefreshMemoryLimit();
     }
 
