@@ -81,6 +81,20 @@ public class TwoClientTests
     }
 
     [Fact]
+    public void What_a_unit_had_begun_when_it_died_happens_on_both()
+    {
+        var (one, two) = (FightClient.Open(0, InTree, 1), FightClient.Open(1, InTree, 1));
+        for (var i = 0; i < 20; i++)
+        {
+            foreach (var said in one.Frame()) two.Hear(said);
+            two.Frame();
+            // Its node is reached, and starts a frame later.
+            if ((int)one.Switches == 2) one.DestroyUnit();
+        }
+        Assert.Equal(("2", "2", true, true), ((string)one.Starts, (string)two.Starts, (bool)one.UnitIsGone, (bool)two.UnitIsGone));
+    }
+
+    [Fact]
     public void What_a_script_ends_on_its_owners_client_alone_ends_on_both()
     {
         var (one, two) = (FightClient.Open(0, Unsynced, 1), FightClient.Open(1, Unsynced, 1));

@@ -46,11 +46,21 @@ public partial class NFUnit
         if (IsMyClient())
         {
             foreach (var tree in actionTrees)
-                if (tree.entry is not NFA_DestroyEntry) tree.MyStop();
+                if (tree.entry is not NFA_DestroyEntry && !HasNodeUnderWay(tree)) tree.MyStop();
         }
         else if (!BothClientsDestroy) return;
         if (NFFightSync.current is { } sync) sync.AddDestroySync(msg);
         else CheckMyDestroy(msg);
+    }
+
+    /// <summary>
+    /// Whether one of its nodes has been sent, but not yet started here. The other client starts it in any case, and would be alone with the shot.
+    /// </summary>
+    static bool HasNodeUnderWay(NFActionTree tree)
+    {
+        foreach (var node in tree.actions.Values)
+            if (node is NFActionSync { awaitsPacket: true }) return true;
+        return false;
     }
 
     /// <summary>The non-owning client sends a destroy event too.</summary>

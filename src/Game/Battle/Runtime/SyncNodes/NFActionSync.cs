@@ -41,7 +41,7 @@ public abstract class NFActionSync : NFAction
     Routine? checkChangeTeamTask;
 
     /// <summary>The tree has come to this node, and the packet that starts it hasn't arrived yet.</summary>
-    bool awaitsPacket;
+    internal bool awaitsPacket { get; private set; }
 
     /// <summary>What the transition to this node brought along.</summary>
     object? payload;
