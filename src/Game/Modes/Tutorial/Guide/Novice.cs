@@ -38,9 +38,6 @@ public sealed partial class Novice : QelSingleton<Novice>
     /// <summary>A guide leads the player, the next one is being looked for, or somebody talks.</summary>
     public bool IsBusy => step is null && (IsRunning || isLooking) || canvas.Live() is { Blocks: true };
 
-    /// <summary>Their lines would lie on what the next guide says.</summary>
-    static bool ShowsPrizes => PrizeTipManager.current is not null;
-
     bool IsRunning
     {
         get;
@@ -119,7 +116,7 @@ public sealed partial class Novice : QelSingleton<Novice>
             {
                 // What is due depends on where that leads.
                 do yield return null;
-                while (GuideWait.IsLoading || ShowsPrizes);
+                while (GuideWait.IsLoading);
                 yield return FindDue();
             }
             if (guide != NO_GUIDE) continue;
@@ -134,7 +131,6 @@ public sealed partial class Novice : QelSingleton<Novice>
             do
             {
                 yield return new FreeMoment(ByItself.Guide);
-                while (ShowsPrizes) yield return null;
                 isLooking = true;
                 yield return FindDue();
                 isLooking = false;
