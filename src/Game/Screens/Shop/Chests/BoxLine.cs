@@ -53,7 +53,7 @@ public readonly record struct BoxLine(int Item, int Least, int Most)
         return lines;
     }
 
-    /// <summary>They have no column. The chests of the guilds' wars hold some, by the number of white ones.</summary>
+    /// <summary>They have no column: in chests of the guilds' wars they are what the white ones leave over.</summary>
     public static int GreenParts(Hashtable row) => row.GetVal("BoxNum", 0) != GuildWar ? 0
         : row.GetVal("whitepart", 0) - 3 - row.GetVal("bluepart", 0) - row.GetVal("purplepart", 0) - row.GetVal("yellowpart", 0);
 }
