@@ -69,7 +69,12 @@ sealed partial class GameHost
         for (var covered = start; Time.UnscaledNow - covered < Quiet; await Wait(.3))
         {
             var sight = new Sight();
-            if (DuelButton.Reach(sight) is not null && !Chat.IsShown(sight)) continue;
+            if (DuelButton.Reach(sight) is not null && !Chat.IsShown(sight))
+            {
+                // What opens by itself may wait for it, and on a busy machine an answer takes long.
+                if (VServer.current is { manager.AwaitsReply: true }) covered = Time.UnscaledNow;
+                continue;
+            }
             var spent = Time.UnscaledNow - start;
             if (spent > Limit) throw new StepFailedException($"no way led home within {Limit} s: {DuelButton.WhyNot(sight)}");
             // In turn, since some lead on only after others.
