@@ -46,7 +46,9 @@ public sealed partial class NoviceC
     /// </summary>
     void MakeWay()
     {
-        passBtn.Object.SetActiveWithCheck(Blocks || ZUITool.instance is not { } ui || ui.IsAllSCanvasHidden());
+        var isFree = Blocks || ZUITool.instance is not { } ui || ui.IsAllSCanvasHidden();
+        // The first fight begins while the login screen still shows.
+        passBtn.Object.SetActiveWithCheck(isFree && Scenes.Active != LoadingWidget.LoginScene);
         corner ??= passBtn.AnchoredPosition;
         var next = corner.Value;
         var bar = AllActivityDialog.current?.topUI ?? ZWidgetBase.current?.topUI;
