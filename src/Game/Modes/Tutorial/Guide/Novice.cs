@@ -38,6 +38,9 @@ public sealed partial class Novice : QelSingleton<Novice>
     /// <summary>A guide leads the player, the next one is being looked for, or somebody talks.</summary>
     public bool IsBusy => step is null && (IsRunning || isLooking) || canvas.Live() is { Blocks: true };
 
+    /// <summary>Somebody says something in the upper half of the screen.</summary>
+    public bool TalksAbove => canvas.Live() is { textParent.Object: { ActiveInScene: true, Rect.AnchoredPosition.Y: > 0 } };
+
     bool IsRunning
     {
         get;

@@ -9,9 +9,12 @@ public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
     const float SHOW_TIME = 1.5f;
     const float IdleTime = .4f;
 
+    /// <summary>How much lower the lines lie while a guide says something where they would be.</summary>
+    const float TalkHeight = 180;
+
     readonly Queue<PrizeLine> waiting = new();
     readonly TipStack<PrizeTipItem> tips;
-    float nextAt, idleSince;
+    float nextAt, idleSince, height;
 
     /// <summary>The prototype of a line.</summary>
     public PrizeTipItem template = null!;
@@ -40,5 +43,15 @@ public sealed class PrizeTipManager : QelSingleton<PrizeTipManager>
         if (tips.Count > 0 || waiting.Count > 0) idleSince = Time.Now;
         else if (Time.Now - idleSince > IdleTime) Object.Destroy();
         tips.RemoveOlderThan(SHOW_TIME);
+        MakeWay();
+    }
+
+    void MakeWay()
+    {
+        var next = Novice.instance is { TalksAbove: true } ? -TalkHeight : 0;
+        if (next == height) return;
+        height = next;
+        Object.Rect.StopTweens();
+        Object.Rect.Tween(Prop.AnchoredY, height, ACTION_TIME);
     }
 }
