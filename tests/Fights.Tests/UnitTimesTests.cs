@@ -16,7 +16,7 @@ public sealed class UnitTimesTests
         Dictionary<string, UnitTimes.Span> one = new() { ["wall"] = new(0, 100), ["soldier"] = new(from, to) };
         Dictionary<string, UnitTimes.Span> other = new() { ["wall"] = new(20, 100) };
         if (otherTo > 0) other["soldier"] = new(otherFrom, otherTo);
-        Assert.Equal(isGhost, UnitTimes.Ghosts(one, other).Any());
-        Assert.Equal(isGhost, UnitTimes.Ghosts(other, one).Any());
+        Assert.Equal(isGhost, UnitTimes.Ghosts(one, other, 10).Any());
+        Assert.Equal(isGhost, UnitTimes.Ghosts(other, one, 10).Any());
     }
 }

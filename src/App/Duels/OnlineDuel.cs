@@ -26,6 +26,9 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
     /// <summary>Game seconds per real second when the connections have just fallen behind, and when they stay behind on a very busy machine.</summary>
     const double SlowSpeed = 2, LeastSpeed = .2;
 
+    /// <summary>Seconds for which a unit may be there on one client only. A client that hears nothing goes on alone with the other's units.</summary>
+    const float LongestAlone = 10, LongestAloneAfterLoss = 25;
+
     readonly Random dice = new(seed);
     readonly BadLine[] lines = [.. clients.Select((_, index) => new BadLine(peers.FightPort, trial.Loss, trial.Delay / 2000.0, seed * clients.Length + index))];
 
@@ -94,8 +97,10 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
         var differences = ends.Skip(1)
             .SelectMany(end => FightState.Differences(first, end.Report.State).Select(found => $"{found} (left / {end.Name})"))
             .ToList();
-        var ghosts = ends.Skip(1)
-            .SelectMany(end => UnitTimes.Ghosts(ends[0].Report.Units, end.Report.Units).Select(found => $"{found} (left / {end.Name})"))
+        var seen = ends.FindAll(static end => end.Report.Units.Count > 0);
+        var longest = trial.Cuts > 0 || trial.Restart ? LongestAloneAfterLoss : LongestAlone;
+        var ghosts = seen.Skip(1)
+            .SelectMany(end => UnitTimes.Ghosts(seen[0].Report.Units, end.Report.Units, longest).Select(found => $"{found} ({seen[0].Name} / {end.Name})"))
             .ToList();
         var errors = ends.Sum(static end => end.Report.Errors);
         FightCommands.Print(new

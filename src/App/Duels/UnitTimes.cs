@@ -7,14 +7,12 @@ namespace Keepfall.Duels;
 /// <summary>Notes from when to when each unit of a fight is there on one client.</summary>
 sealed class UnitTimes
 {
-    /// <summary>Seconds for which a unit may be there on only one client: more than the longest lost connection.</summary>
-    const float LongestAlone = 10;
-
     readonly Dictionary<NFUnitInfo, Span> found = [];
 
-    /// <summary>Runs after each step of the fight.</summary>
+    /// <summary>Runs after each step of the fight. A client that comes later has all earlier steps in one frame, which counts for nothing.</summary>
     public void Note()
     {
+        if (ZUserData.instance is { isQuickly: true }) return;
         var now = QelFixedUpdateManager.time;
         foreach (var record in NFUnit.AllRecords)
             if (IsThere(record)) found[record] = found.TryGetValue(record, out var span) ? span with { To = now } : new(now, now);
@@ -28,16 +26,16 @@ sealed class UnitTimes
         return times;
     }
 
-    /// <summary>The units that one client kept much longer than the other, or alone, while both saw the fight.</summary>
-    public static IEnumerable<string> Ghosts(Dictionary<string, Span> one, Dictionary<string, Span> other)
+    /// <summary>The units that one client kept longer than the other, or alone, while both saw the fight.</summary>
+    /// <param name="longest">Seconds for which a unit may be there on only one of them.</param>
+    public static IEnumerable<string> Ghosts(Dictionary<string, Span> one, Dictionary<string, Span> other, float longest)
     {
-        if (one.Count == 0 || other.Count == 0) yield break;
         var common = Whole(one).And(Whole(other));
         foreach (var name in one.Keys.Union(other.Keys))
         {
             var (ours, theirs) = (one.GetValueOrDefault(name).And(common), other.GetValueOrDefault(name).And(common));
             var both = ours.And(theirs);
-            if (Math.Max(ours.Length, theirs.Length) > both.Length + LongestAlone) yield return $"{name}: {ours} / {theirs}";
+            if (Math.Max(ours.Length, theirs.Length) > both.Length + longest) yield return $"{name}: {ours} / {theirs}";
         }
 
         static Span Whole(Dictionary<string, Span> units) => new(units.Values.Min(static unit => unit.From), units.Values.Max(static unit => unit.To));
