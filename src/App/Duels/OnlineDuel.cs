@@ -118,7 +118,10 @@ sealed partial class OnlineDuel(Trial trial, LocalPeers peers, ClientProcess[] c
             Agree = differences.Count == 0 ? (object)true : differences,
         });
         // Of what the clients did for each other after a loss, something may rightly be left on one; the line names it.
-        var fault = differences.Count > 0 ? "ended differently" : ghosts.Count > 0 && longest == LongestAlone ? "kept units on one side only" : errors > 0 ? "logged errors" : null;
+        var fault = differences.Count > 0 ? "ended differently"
+            : ghosts.Count > 0 && longest == LongestAlone ? "kept units on one side only"
+            : errors > 0 ? "logged errors"
+            : null;
         if (fault is not null) Log.Error($"The duel of seed {seed} {fault}.");
     }
 
