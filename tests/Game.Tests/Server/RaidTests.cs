@@ -292,6 +292,41 @@ public sealed class RaidTests : ServerTest
         Pass(2);
         var result = ann.Call<Hashtable>("BossFightEnd", Boss(ann, "boss_info"), 0, 100f, Harms(ann, 100, bob, 10), 1);
         Assert.Equal(10, ((IList)result["user_score"]!).Cast<Hashtable>().Single(row => (int)row["userid"]! == bob.Id)["fight_time"]);
+        Pass(61);
+        Assert.Equal(2, Boss(bob, "left_times"));
+    }
+
+    [Fact]
+    public void Whose_game_has_crashed_before_the_end_keeps_his_try()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        Meet(ann, bob);
+        Play(ann, bob);
+        ann.Call("BossFightEnd", Boss(ann, "boss_info"), 0, 100f, Harms(ann, 100, bob, 100), 1);
+        // His report could still come.
+        Assert.Equal((2, 2), (Boss(ann, "left_times"), Boss(bob, "left_times")));
+        Pass(61);
+        Assert.Equal((2, 3), (Boss(ann, "left_times"), Boss(bob, "left_times")));
+    }
+
+    [Fact]
+    public void Fights_that_are_left_at_once_pay_no_more_often_than_there_are_tries()
+    {
+        var ann = Raider();
+        for (var fight = 0; fight < 2; fight++)
+        {
+            Meet(ann);
+            Fight(ann);
+            Pass(1);
+        }
+        for (var fight = 0; fight < 2; fight++)
+        {
+            Meet(ann);
+            ann.Call("GiveUp", Enter(ann).Room);
+        }
+        ann.Call("BossFightEnd", Boss(ann, "boss_info"), 0, 100f, Harms(ann, 100, ann, 100), 1);
+        Pass(1);
+        ann.Refused("BossFightEnd", Boss(ann, "boss_info"), 0, 100f, Harms(ann, 100, ann, 100), 1);
     }
 
     [Fact]

@@ -17,9 +17,7 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
     /// <summary>A resident does at least this share of what his partner does.</summary>
     const double LeastHelp = .7;
 
-    readonly HashSet<int> reported = [];
-
-    /// <summary>Who has paid for the fight with a try.</summary>
+    /// <summary>Whom the fight has cost a try: who has reported it, or had given it up.</summary>
     readonly HashSet<int> charged = [];
 
     public override bool AreAllies => true;
@@ -32,8 +30,11 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
 
     public bool Has(int player) => members.Contains(player) && player != resident;
 
+    /// <summary>Whether it can still cost the player a try.</summary>
+    public bool MayCharge(int player) => Has(player) && Room is { HasStarted: true, Verdict: not (_, null) } && !charged.Contains(player);
+
     /// <summary>Whether it can be forgotten.</summary>
-    public bool IsOver(double now) => now - Room.Verdict?.Time > ReportTime || members.All(member => member == resident || reported.Contains(member));
+    public bool IsOver(double now) => now - Room.Verdict?.Time > ReportTime || members.All(member => member == resident || charged.Contains(member));
 
     /// <summary>Ends it when everybody has fallen or left, or the time is up.</summary>
     public void Tick(Realm realm)
@@ -52,9 +53,9 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
 
     public override void Ended(Realm realm, Outcome? ofLeft)
     {
-        // A void fight costs nobody a try, unless he reports a result all the same.
+        // Whoever doesn't report gets nothing, and keeps his try: his client may have crashed. So does everybody after a void fight.
         if (ofLeft is not null)
-            foreach (var seat in Room.People) Charge(realm.GetPlayer(seat.Id));
+            foreach (var seat in Room.People.Where(static seat => seat.GaveUp)) Charge(realm.GetPlayer(seat.Id));
     }
 
     /// <summary>Pays a player, and takes off the beast what he says that he has done. What he says of his partner is only shown to him.</summary>
@@ -63,8 +64,7 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
     public object Report(Player player, float health, Dictionary<int, (float Score, int Seconds)> scores)
     {
         Refuse.Unless(Room.HasStarted, "队友没有进入战斗，这次不计次数");
-        Refuse.If(reported.Contains(player.Id), RaidHall.NoFight);
-        player.Realm.AfterCommit(() => reported.Add(player.Id));
+        Refuse.If(charged.Contains(player.Id) || player.Get<RaidTries>().AreUsed, RaidHall.NoFight);
         Charge(player);
         var realm = player.Realm;
         var seconds = (int)((Room.Verdict?.Time ?? hall.Now) - Room.Started!.Value);

@@ -46,8 +46,8 @@ public sealed class RaidHall(GameServer server)
     /// <summary>His room, while its raid is about to begin.</summary>
     internal RaidRoom? ClaimOn(int player) => RoomOf(player) is { Guest: not null, IsReady: true, Fight: null } room ? room : null;
 
-    /// <summary>Also counts fights that he has left and his partner hasn't.</summary>
-    internal int CountRunning(int player) => fights.Count(fight => fight.IsRunning && fight.Has(player) && fight.Room.HasStarted);
+    /// <summary>The fights that can still cost him a try.</summary>
+    internal int CountOpen(int player) => fights.Count(fight => fight.MayCharge(player));
 
     /// <summary>The fight whose result the player hasn't reported yet.</summary>
     internal RaidFight FightOf(int player) => fights.FindLast(fight => fight.Has(player)) ?? throw new RefusedException(NoFight);

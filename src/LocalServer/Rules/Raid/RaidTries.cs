@@ -16,11 +16,15 @@ sealed class RaidTries : PlayerRecord
     /// <summary>Numbers from 1.</summary>
     public SortedSet<int> Boxes { get; } = [];
 
-    /// <summary>A fight that goes on counts already.</summary>
-    public int Left => Math.Max(0, Tables.Parameters.Int("pve_boss_challenge_times") - Used - Player.Realm.Server.Raids.CountRunning(Player.Id));
+    /// <summary>A fight counts from its beginning.</summary>
+    public int Left => Math.Max(0, EachDay - Used - Player.Realm.Server.Raids.CountOpen(Player.Id));
+
+    public bool AreUsed => Used >= EachDay;
 
     /// <summary>The numbers of the chests that can be taken now.</summary>
     public IEnumerable<int> BoxesWaiting => Enumerable.Range(1, Used == 0 ? 0 : goals.Length).Where(number => !Boxes.Contains(number) && IsReached(number));
+
+    static int EachDay => Tables.Parameters.Int("pve_boss_challenge_times");
 
     /// <summary>Refuses whoever can't raid now.</summary>
     public void Require()
