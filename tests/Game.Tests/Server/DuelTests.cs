@@ -301,6 +301,14 @@ public sealed class DuelTests : ServerTest
         Assert.Equal(0, back.Call("ReInRoom", room, 1).Code);
         Assert.Equal("EndFight", back.Pushes[^1]);
         Assert.Equal(1, bob.Read(player => player.Get<Standing>().Wins));
+        // Whoever watches without a connection at the end can still see it.
+        var late = new Link(Server);
+        late.LogIn(LogIn());
+        Assert.Equal(2, ((IList)((Hashtable)late.Call("WatchFight", room).Value!)["es"]!).Count);
+        Server.Duels.Advance(1);
+        Assert.Equal("EndFight2", late.Pushes[^1]);
+        Server.Duels.Advance(40);
+        Assert.NotEqual(0, late.Call("WatchFight", room).Code);
 
         static object[] Last(byte client) => [new Hashtable((Hashtable)Batch(client, 1)[0]) { [(byte)10] = (byte)17 }];
     }

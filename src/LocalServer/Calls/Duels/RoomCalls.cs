@@ -88,7 +88,7 @@ static class RoomCalls
     }
 
     static (Room Room, Seat Seat)? SeatIn(Session session, Realm realm, int roomId) =>
-        realm.Server.Duels.Find(roomId) is { } room && room.SeatOfClient(session.PlayerId) is { } seat ? (room, seat) : null;
+        realm.Server.Duels.Find(roomId) is { IsOver: false } room && room.SeatOfClient(session.PlayerId) is { } seat ? (room, seat) : null;
 
     static RefusedException NoRoom() => new("战斗已经结束");
 }

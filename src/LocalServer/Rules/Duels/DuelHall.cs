@@ -11,6 +11,9 @@ public sealed class DuelHall(GameServer server)
     /// <summary>Seconds after which a result is also sent on the game connection, in case the fight connection is down.</summary>
     const double RepeatAfter = 4;
 
+    /// <summary>Seconds after the verdict in which a watcher who has lost his connection can come back and see the end.</summary>
+    const double WatchableFor = 60;
+
     const string Engaged = "你或对方正在别的战斗里";
 
     readonly ConcurrentQueue<(double Due, int PlayerId)> repeats = [];
@@ -283,13 +286,13 @@ public sealed class DuelHall(GameServer server)
     {
         room.Tick(Now);
         if (room.Verdict is not var (time, ofLeft)) return room.IsDecided(Now, out _);
-        var isOver = !room.BothPresent || Now - time > NFFightSync.LongestEnding;
-        if (isOver)
+        room.IsOver = !room.BothPresent || Now - time > NFFightSync.LongestEnding;
+        if (room.IsOver && (Now - time > WatchableFor || room.Relay.Watchers() is []))
         {
             rooms.TryRemove(room.Id, out _);
             if (server.Chats.Find(room.Id) is { } watchersChat) server.Chats.Close(realm, watchersChat);
         }
-        if (room.WatchersKnowEnd || !isOver && !Array.TrueForAll(room.Seats, static seat => seat.IsDone)) return false;
+        if (room.WatchersKnowEnd || !room.IsOver && !Array.TrueForAll(room.Seats, static seat => seat.IsDone)) return false;
         room.WatchersKnowEnd = true;
         foreach (var watcher in room.Relay.Watchers())
             watcher.Push(realm, "EndFight2", room.OutcomeOf(room.WatchedSides.GetValueOrDefault(watcher.PlayerId) ?? room.Seats[0], ofLeft));

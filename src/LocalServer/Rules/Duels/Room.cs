@@ -74,6 +74,9 @@ sealed class Room(int id, RoomKind kind, Contender left, Contender right, double
     /// <summary>When the verdict was given, and the left side's outcome.</summary>
     public (double Time, Outcome? OfLeft)? Verdict { get; set; }
 
+    /// <summary>After the verdict, neither client has anything left to say. Only watchers can still enter.</summary>
+    public bool IsOver { get; set; }
+
     /// <summary>The watchers have been sent the outcome.</summary>
     public bool WatchersKnowEnd { get; set; }
 
