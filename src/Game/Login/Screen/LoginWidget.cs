@@ -56,6 +56,13 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
 
     public static void ShowMsg(string msg) => instance?.enterText.Text = msg;
 
+    /// <summary>Whether the agreement box is ticked when the account comes back.</summary>
+    public static void StoreAgreement(bool agreed)
+    {
+        Settings.Set(AgreementKey, agreed ? 1 : 0);
+        Settings.Save();
+    }
+
     public override void Open()
     {
         base.Open();
@@ -207,12 +214,6 @@ public sealed partial class LoginWidget : ZWidget<LoginWidget>
     static void Show(bool show, params ReadOnlySpan<SceneObject> objects)
     {
         foreach (var shown in objects) shown.Active = show;
-    }
-
-    static void StoreAgreement(bool agreed)
-    {
-        Settings.Set(AgreementKey, agreed ? 1 : 0);
-        Settings.Save();
     }
 
     /// <summary>Waits for patches, because they may change the steps that follow.</summary>

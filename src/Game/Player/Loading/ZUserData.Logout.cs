@@ -34,8 +34,7 @@ public sealed partial class ZUserData
     /// <param name="reason">Shown on the login screen if the player didn't ask to log out.</param>
     public void BackToLoginWidget(string? reason)
     {
-        // Clears the agreement box of the login screen.
-        if (VServer.current is { } hub) Settings.Set(hub.uid + "isToggle", 0);
+        LoginWidget.StoreAgreement(false);
         LogInAgain(reason);
         isSwitchAccount = true;
         WXSDKTool.loginOK = false;
