@@ -108,7 +108,7 @@ public sealed class StrangerTests : ServerTest
     [InlineData(false)]
     public void Whoever_sends_parts_of_long_messages_is_cut_off_unless_they_are_whole(bool areWhole)
     {
-        using var peer = new RawPeer(peers.FightPort, peers.Options.Key, layer: areWhole ? null : new Holes());
+        using var peer = new RawPeer(peers.FightPort, peers.Options.Key, layer: areWhole ? null : BadLayer.Holes());
         LogIn(peer, "ann");
         for (var sent = 0; sent < 25; sent++) peer.Send("TestString", new string('x', 60_000));
         if (areWhole) Assert.InRange(peer.Ask("TestString", "?"), TimeSpan.Zero, longestAnswer);
@@ -118,7 +118,7 @@ public sealed class StrangerTests : ServerTest
     [Fact]
     public void Whoever_answers_pings_but_confirms_no_message_is_cut_off()
     {
-        using var peer = new RawPeer(peers.FightPort, peers.Options.Key, layer: new Unconfirmed());
+        using var peer = new RawPeer(peers.FightPort, peers.Options.Key, layer: BadLayer.Unconfirmed());
         LogIn(peer, "ann");
         Assert.True(peer.IsCutOff());
     }
@@ -128,7 +128,7 @@ public sealed class StrangerTests : ServerTest
     {
         peers.Server.Calls.Add(typeof(TestCalls));
         using var friend = new RawPeer(peers.FightPort, peers.Options.Key);
-        using var greedy = new RawPeer(peers.FightPort, peers.Options.Key, layer: new Unconfirmed());
+        using var greedy = new RawPeer(peers.FightPort, peers.Options.Key, layer: BadLayer.Unconfirmed());
         LogIn(friend, "ann");
         LogIn(greedy, "eve");
         // Nearly as much as may wait for an address. The friend's answer is too much.
