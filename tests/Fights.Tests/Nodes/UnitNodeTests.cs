@@ -94,6 +94,25 @@ public sealed class UnitNodeTests : NodeTest
         int Members(NFTeam team) => team.servants.Concat<NFUnit>(team.arrows).Concat(team.rangeitems).Count(member => member == unit);
     }
 
+    [Theory]
+    [InlineData(NFUnitType.Servants, Servant)]
+    [InlineData(NFUnitType.Arrows, "JS_80022")]
+    public void What_the_other_client_has_ended_also_ends_here_when_it_changes_sides_meanwhile(NFUnitType kind, string template)
+    {
+        const byte Other = 1;
+        (NFFightSync.current!.standalone, ZUserData.instance!.isAllEnemyIsAI) = (false, false);
+        var unit = Made(Run(
+            $"NFA_CreatUnitAtPos unitType={(int)kind} unitTemplateID={template} unitID=id clientID=client createPos=at createUnit=made",
+            ("id", 7), ("client", Other), ("made", null), ("at", new Vector3(0, 8, 0))));
+        var end = NFDestroyEvent.OfItself(unit)!;
+        (end.clientid, end.age, end.treeRunCounts) = (Other, .5f, [99]);
+        unit.MyDestroySync(end, ignoreSync: true);
+        Run("NFA_ChangeUnitTeam changeUnitName=it teamTypeName=side", ("it", unit), ("side", TeamType.Right));
+        Assert.False(unit.GetInfo()!.destroyed);
+        Play(3);
+        Assert.True(unit.GetInfo()!.destroyed);
+    }
+
     [Fact]
     public void A_script_is_mounted_once_set_up_on_request_and_reached_by_messages()
     {

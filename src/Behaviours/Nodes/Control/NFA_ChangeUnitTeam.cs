@@ -28,8 +28,11 @@ public sealed class NFA_ChangeUnitTeam : NFInstantAction
             if (onlyChangeTeam && !target.tags!.HasTag(Summon)) target.team = team;
             else
             {
+                var end = target.tempDesEvent;
                 if (target is NFArrow or NFRangeItem or NFServant) Restart(target, record, team);
                 target.OnRestartEvent?.Invoke(target);
+                // Who has ended it says so only once.
+                if (end is not null) target.CheckMyDestroy(end);
             }
         }
 

@@ -24,8 +24,8 @@ public partial class NFUnit
     /// <summary>True from <c>MyDestroy</c> to <c>TrueStop</c>.</summary>
     bool ending;
 
-    /// <summary>The destroy event, from <c>MyDestroy</c> to <c>TrueStop</c>.</summary>
-    [RunTime] public NFDestroyEvent? tempDesEvent { get; private set; }
+    /// <summary>The event that ends the unit, from its arrival to <c>TrueStop</c>.</summary>
+    [RunTime] public NFDestroyEvent? tempDesEvent { get; protected set; }
 
     /// <summary>Raised on destruction, before the unit is hidden.</summary>
     public event QelEvent<NFDestroyEvent?>? OnMyDestroy;

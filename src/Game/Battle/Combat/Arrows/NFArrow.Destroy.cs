@@ -49,6 +49,7 @@ public partial class NFArrow
     void WaitCheckMyDestroy(NFDestroyEvent msg)
     {
         CancelDestroyWait();
+        tempDesEvent = msg;
         waitCheckMyDestroyTask = Life.After(Runner, LongestAgreement, () =>
         {
             selfDestory = otherDestroy = true;
