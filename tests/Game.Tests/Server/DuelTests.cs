@@ -297,8 +297,8 @@ public sealed class DuelTests : ServerTest
 
         Server.Duels.Advance(NFFightSync.LongestEnding);
         Assert.NotEqual(0, back.Call("ReInRoom", room).Code);
-        // His client still shows the fight.
-        Assert.Equal(0, back.Call("ReInRoom", room, 1).Code);
+        // His client still shows the fight, even if it has seen nothing of the other one, as beside a resident.
+        Assert.Equal(0, back.Call("ReInRoom", room, 0).Code);
         Assert.Equal("EndFight", back.Pushes[^1]);
         Assert.Equal(1, bob.Read(player => player.Get<Standing>().Wins));
         // Whoever watches without a connection at the end can still see it.

@@ -19,13 +19,13 @@ static class RoomCalls
         return room.Setup;
     }
 
-    /// <inheritdoc cref="Relay.Rejoin"/>
+    /// <param name="lastSeen">As for <see cref="Relay.Rejoin"/>. Only a client on which the fight still runs sends it.</param>
     [Call(On = Service.Fight)]
-    static object ReInRoom(Session session, Realm realm, int roomId, int lastSeen = 0)
+    static object ReInRoom(Session session, Realm realm, int roomId, int? lastSeen = null)
     {
-        if (SeatIn(session, realm, roomId) is not var (room, seat)) return lastSeen > 0 ? TellEnd(session, realm, roomId) : throw NoRoom();
+        if (SeatIn(session, realm, roomId) is not var (room, seat)) return lastSeen is not null ? TellEnd(session, realm, roomId) : throw NoRoom();
         realm.Server.Limits.Apply(catchUps, session.PlayerId);
-        var missed = room.Relay.Rejoin(seat.Index, session, lastSeen);
+        var missed = room.Relay.Rejoin(seat.Index, session, lastSeen ?? 0);
         seat.Session = session;
         return new { fight_data = room.Setup, es = missed, leitai = room.Kind.ReturnTo };
     }

@@ -9,7 +9,9 @@ class RoomKind(string fightType)
     /// <summary>What clients are told when they are sent to the room.</summary>
     public virtual string RoomType => fightType;
 
-    /// <summary>Both players are on the left side, against something that their clients bring. Only <see cref="DuelHall.End"/> ends such a fight.</summary>
+    /// <summary>
+    /// Both players are on the left side, against something that their clients bring. Such a fight ends by <see cref="DuelHall.End"/>, or when both have left.
+    /// </summary>
     public virtual bool AreAllies => false;
 
     /// <summary>Where the mode's players go after a fight to which they have come back; null for home.</summary>

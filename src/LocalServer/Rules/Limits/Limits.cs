@@ -23,7 +23,7 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
     public bool AllowsLine() => Allows(lines, this);
 
     /// <summary>Counts something that is done. Beyond the limit it is refused and doesn't count.</summary>
-    /// <param name="who">A player's id, an <see cref="IPAddress"/> or a <see cref="Session"/>.</param>
+    /// <param name="who">Such as a player's id, an <see cref="IPAddress"/> or a <see cref="Session"/>.</param>
     /// <param name="amount">How much of the limit it uses up; a part where several share it.</param>
     public void Apply(Limit limit, object who, double amount = 1)
     {
