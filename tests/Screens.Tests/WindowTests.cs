@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Keepfall.Tests;
 
-/// <summary>Opens the real window, on a machine without a screen an invisible one, and looks at its pixels.</summary>
+/// <summary>
+/// Opens the real window, on a machine without a screen an invisible one, and looks at its pixels. One test has to do: now and then the graphics library
+/// crashes with the second window of a process.
+/// </summary>
 public sealed class WindowTests : WorldTest
 {
     readonly string file = Path.Combine(Path.GetTempPath(), $"keepfall-{Guid.NewGuid():N}.png");
@@ -17,10 +20,12 @@ public sealed class WindowTests : WorldTest
     }
 
     [Fact]
-    public void Colours_materials_masks_and_textures_come_out_as_meant()
+    public void Colours_materials_masks_textures_and_many_large_letters_come_out_as_meant()
     {
+        Assert.Empty(ProjectContent.Open("_fonts"));
+        Fonts.Open();
         var red = Color.Parse("#C04020");
-        using var picture = Shoot(canvas =>
+        using var window = Build(canvas =>
         {
             Box(canvas, -300, red);
             Box(canvas, -200, red.WithAlpha(.5f));
@@ -42,6 +47,8 @@ public sealed class WindowTests : WorldTest
             new SceneObject("Screen", new UiRect { AnchoredPosition = new(-400, 0) }, canvas).Add(new Film { Picture = film });
         });
 
+        window.SavePicture(file);
+        using var picture = SKBitmap.Decode(file);
         Assert.Equal((1334, 750), (picture.Width, picture.Height));
         (string Colour, int X, int Y)[] expected =
         [
@@ -61,33 +68,28 @@ public sealed class WindowTests : WorldTest
             var pixel = picture.GetPixel(667 + e.X, 375 - e.Y);
             Assert.True(Math.Abs(pixel.Red - r) <= 2 && Math.Abs(pixel.Green - g) <= 2 && Math.Abs(pixel.Blue - b) <= 2, $"{e} is {pixel}");
         });
+        FetchesLettersOnce(window);
         Assert.Empty(Errors);
     }
 
     /// <summary>As on a very large window. Fetching all letters anew in every frame would never end, and take a texture each time.</summary>
-    [Fact]
-    public void Letters_that_need_several_pages_are_fetched_once()
+    static void FetchesLettersOnce(DesktopWindow window)
     {
-        Assert.Empty(ProjectContent.Open("_fonts"));
-        Fonts.Open();
-        new SceneObject("Camera").Add(new Camera { Mask = Layers.Mask(Layers.Default) });
-        var canvas = new SceneObject("Canvas", new UiRect()).Add<Canvas>().Object;
-        new SceneObject("Letters", new UiRect(), canvas)
+        var canvas = new SceneObject("Letters", new UiRect()).Add<Canvas>().Object;
+        new SceneObject("Text", new UiRect(), canvas)
             .Add(new Text { Text = "一二三四五六七八九十东西南北春夏秋冬日月山水火木金土天地人口手足", Size = 500, Overflow = Overflow.Show });
-        using var window = DesktopWindow.OpenHidden();
         window.TakePicture();
         var version = Fonts.Source.Version;
         window.TakePicture();
         Assert.Equal(version, Fonts.Source.Version);
     }
 
-    SKBitmap Shoot(Action<SceneObject> build)
+    static DesktopWindow Build(Action<SceneObject> build)
     {
         new SceneObject("Camera").Add(new Camera { ClearColor = new(0, 0, 1), Mask = Layers.Mask(Layers.Default) });
         build(new SceneObject("Canvas", new UiRect()).Add<Canvas>().Object);
         World.RunFor(.1);
-        using (var window = DesktopWindow.OpenHidden()) window.SavePicture(file);
-        return SKBitmap.Decode(file);
+        return DesktopWindow.OpenHidden();
     }
 
     static Image Box(SceneObject? parent, float x, Color color) =>
