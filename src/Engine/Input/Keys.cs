@@ -45,8 +45,8 @@ public static class Keys
         var taken = 0;
         foreach (var (key, down) in Coming)
         {
-            // However short a press was, its key is held for a frame, together with those around it, such as Ctrl.
-            if (!down && Pressed.Contains(key)) break;
+            // A key goes down or up once a frame. However short a press was, it is held for one, together with those around it, such as Ctrl.
+            if ((down ? Released : Pressed).Contains(key)) break;
             (down ? Pressed : Released).Add(key);
             if (down) Held.Add(key);
             else Held.Remove(key);

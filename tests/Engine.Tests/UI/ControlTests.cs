@@ -246,13 +246,14 @@ public class ControlTests : UiTest
         Keys.Report(Key.LeftControl, true);
         foreach (var down in (bool[])[true, false, true, false]) Keys.Report(Key.V, down);
         Keys.Report(Key.LeftControl, false);
-        var pasted = 0;
+        var (pasted, released) = (0, 0);
         for (var frame = 0; frame < 5; frame++)
         {
             World.RunFrame(.02);
             if (Keys.ControlDown && Keys.WentDown(Key.V)) pasted++;
+            if (!Keys.IsDown(Key.V) && Keys.WentUp(Key.V)) released++;
         }
-        Assert.Equal(2, pasted);
+        Assert.Equal((2, 2), (pasted, released));
         Assert.False(Keys.AnyDown);
     }
 
