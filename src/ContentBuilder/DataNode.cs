@@ -17,7 +17,7 @@ public sealed class DataNode
 
     public int Line { get; }
 
-    /// <summary>The bytes of the file between which it stands.</summary>
+    /// <summary>Where it begins and ends in the file, in bytes.</summary>
     public int Start { get; }
     public int End { get; }
 

@@ -6,7 +6,9 @@ namespace Keepfall.Engine.Desktop;
 /// <summary>Draws the cameras' quads on the GPU: one upload for each camera, one draw call for each run of a texture.</summary>
 sealed class QuadRenderer : IPictureOutput, IDisposable
 {
-    /// <summary>Of one camera: many times what the fullest screen has. A joined server's may have no end, and then isn't drawn.</summary>
+    /// <summary>
+    /// A camera that sees more isn't drawn. It is many times what the fullest screen has, but the templates of a joined server may ask for any number.
+    /// </summary>
     const int MostVertices = 1 << 20;
 
     static readonly VertexDeclaration Layout = new(

@@ -24,7 +24,7 @@ public sealed class PageResidence(Action<Texture> release)
     /// <summary>The pages that are loaded.</summary>
     public IEnumerable<Texture> Loaded => pages.Keys;
 
-    /// <summary>Whether another page may be loaded. With its smaller copies it takes a third more.</summary>
+    /// <summary>Whether another page may be loaded. Mipmaps take a third more than the page alone.</summary>
     public bool HasRoomFor(Texture page) => (loadedBytes + BytesOf(page)) * 4 / 3 <= Device.PictureMemory;
 
     public void Drawn(Texture page) => Use(page, keptThrough: -1);

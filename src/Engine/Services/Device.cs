@@ -56,7 +56,7 @@ public static class Device
 
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "";
 
-    /// <summary>In bytes, what the window may load of pictures.</summary>
+    /// <summary>Upper limit of the textures on the GPU, in bytes.</summary>
     public static long PictureMemory { get; set; } = long.MaxValue;
 
     /// <summary>From now on the program gets no more memory than so many bytes, whatever it tries. A quarter is for pictures.</summary>

@@ -15,7 +15,7 @@ public sealed partial class NFFight
         else unit.AddTag(UnsearchableTag);
     }
 
-    /// <summary>Nothing finds, meets or harms the unit, and its routines rest.</summary>
+    /// <summary>Nothing targets, touches or harms the unit, and its routines rest.</summary>
     internal static void SetOutOfPlay(NFHarmableUnit unit, bool held)
     {
         Override(unit, held, IGNOREHARM, STOPLOGIC);

@@ -43,7 +43,7 @@ public sealed class NFActionMount_02610Control : UnitScript<NFServant>
 
         void Created(NFCreateUnitEvent made)
         {
-            // The bonus is never given without a sign of it.
+            // The effect marks the stronger shots; without one there is no bonus.
             if (effect.IsNullOrEmpty() || made.createUnit?.unit is not { } shot) return;
             shot.AddPRateAdd(NFUnit.StatusType.ATTACK, rate);
             Links.Mark(shot, effect);

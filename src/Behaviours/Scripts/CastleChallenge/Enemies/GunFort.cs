@@ -11,7 +11,7 @@ public abstract class GunFort : PostHolder
     /// <summary>The height of a box that covers all roads.</summary>
     const float AllRoads = 20;
 
-    /// <summary>They go with a larger blast than others.</summary>
+    /// <summary>Scale of the effect "die".</summary>
     const float BlastSize = 1.35f;
 
     readonly Queue<NFUnitInfo> defence = [];
@@ -43,7 +43,7 @@ public abstract class GunFort : PostHolder
     protected override void Die(NFDestroyEvent? e)
     {
         base.Die(e);
-        // It lies on the body: before it, it would burst on the empty road.
+        // At the fort itself: in front of it the road is empty.
         Links.Play(EffectNamed("die"), unit.heart!.Position.SetZ(0))?.Transform.LocalScale = new(BlastSize);
     }
 

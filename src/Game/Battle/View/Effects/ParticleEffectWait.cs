@@ -15,7 +15,7 @@ public sealed class ParticleEffectWait : ParticleEffect
         else base.MyStop();
     }
 
-    // Its routine is lost with the last particles.
+    // Switched off, it loses the routine that would end it.
     protected override void OnDisable()
     {
         if (fade is { Running: true }) base.MyStop();

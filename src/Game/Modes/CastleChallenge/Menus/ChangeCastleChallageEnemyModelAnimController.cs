@@ -1,6 +1,6 @@
 namespace Keepfall.Game;
 
-/// <summary>Has a monster move otherwise before its level than in the fight.</summary>
+/// <summary>Gives a monster other animations on the screen before its level than in the fight.</summary>
 public sealed class ChangeCastleChallageEnemyModelAnimController : Component
 {
     public StateAnimator enemyAnimator = null!;
