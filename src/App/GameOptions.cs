@@ -22,6 +22,9 @@ sealed record GameOptions
     /// <summary>Runs in a window in real time; otherwise headless on a virtual clock.</summary>
     public bool Window { get; init; }
 
+    /// <summary>Somebody looks at the window: when the game can't start, it stays open and says why.</summary>
+    public bool IsWatched { get; init; }
+
     /// <summary>In pixels; null takes the usual size, and a window then fits on the screen.</summary>
     public (int Width, int Height)? Size { get; init; }
 

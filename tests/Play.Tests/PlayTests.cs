@@ -21,6 +21,13 @@ public sealed class PlayTests
     [Fact]
     public Task The_launch_plays_in_the_real_window() => Play("launch.play", "--window");
 
+    [Fact]
+    public async Task A_script_in_the_window_ends_when_the_game_cannot_start()
+    {
+        var (code, output) = await GameProcess.Run("home", "script", "-", "--window", "--server", "127.0.0.1:1");
+        Assert.True(code == 1 && output.Contains("无法加入服务器"), output);
+    }
+
     static async Task Play(string play, params string[] options)
     {
         var file = $"{Folder}/{play}";

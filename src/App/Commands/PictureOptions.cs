@@ -23,7 +23,7 @@ static class PictureOptions
     public static int Show(ParseResult line, GameOptions options, Func<GameHost, Task>? goThere = null)
     {
         var file = line.GetValue(Shot);
-        return GameHost.Run(options with { Window = file is null }, async game =>
+        return GameHost.Run(options with { Window = file is null, IsWatched = true }, async game =>
         {
             if (goThere is not null) await goThere(game);
             foreach (var target in line.GetValue(Clicks) ?? []) await game.Hand.Click(Target.Parse(target));

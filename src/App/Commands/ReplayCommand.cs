@@ -17,7 +17,7 @@ static class ReplayCommand
     public static Command Create()
     {
         var command = new Command("replay", "Shows a recorded fight.") { ReplayFile, Headless };
-        command.SetAction(static line => GameHost.Run(CommonOptions.Read(line) with { Window = !line.GetValue(Headless) }, async game =>
+        command.SetAction(static line => GameHost.Run(CommonOptions.Read(line) with { Window = !line.GetValue(Headless), IsWatched = true }, async game =>
         {
             await game.EnterHome();
             var plays = NFFightSave.Replay(line.GetRequiredValue(ReplayFile));

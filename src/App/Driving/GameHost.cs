@@ -198,7 +198,7 @@ sealed partial class GameHost : IDisposable
             AfterFrame = () =>
             {
                 Frame.Resume();
-                if (driving is { IsCompleted: true }) App.Quit();
+                if (driving?.IsCompleted ?? !options.IsWatched) App.Quit();
             },
         };
         opening.WaitForBuild();
