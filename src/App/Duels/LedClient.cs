@@ -43,7 +43,7 @@ sealed class LedClient(GameHost game)
     (int Player, QelRequest Refusal)? watching;
     int level, errors, reconnects;
     double awaited;
-    bool playsByItself, tampers, cameBack;
+    bool playsByItself, tampers;
 
     static bool HasLostFight => NFFight.current is { isStarted: true, fightEnd: false } && VServer.current!.fightServer.closed
         && ZUserData.instance is { isWatch: false, isReplay: false };
@@ -153,7 +153,6 @@ sealed class LedClient(GameHost game)
     {
         await game.Until(static () => GoOn.Reach(new Sight()) is not null, "the offer to go on");
         await game.Hand.Click(GoOn.Reach(new Sight())!.Value);
-        cameBack = true;
     }
 
     /// <summary>On a very busy machine the connection may be given up. Then the game asks its player to log in again, and offers the duel.</summary>
@@ -182,10 +181,8 @@ sealed class LedClient(GameHost game)
         if (ZUserData.instance!.isAllEnemyIsAI) throw new StepFailedException("the other client didn't come");
         if (tampers) BreakCastles(fight);
         var (state, corrections, times) = (FightState.Of(fight), NFFightSync.current?.Corrections ?? 0, units.Take());
-        // The clock of a client that was away may differ by seconds from then on.
-        if (cameBack) times.Clear();
         reported = fight;
-        playsByItself = cameBack = false;
+        playsByItself = false;
         // When the time has run out the result is up already; closed later, it would lead home from the next fight.
         GameWidget.instance?.fightResult.Live()?.Object.DestroyNow();
         fight.Quit();

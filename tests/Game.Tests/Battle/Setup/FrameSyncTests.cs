@@ -20,6 +20,18 @@ public sealed class FrameSyncTests : BattleTest
         }));
     }
 
+    [Fact]
+    public void Who_comes_back_while_the_other_client_is_cut_off_learns_the_time_from_the_next_frame()
+    {
+        new SceneObject("player").Add<ZUserData>();
+        Relay.MyStart(standalone: false);
+        Relay.StartRoutine(NFFightQuickly.StartQuickly());
+        World.RunFor(.4);
+        loop.ReciveSyncFrame(new() { [FrameSync.FRAMEID] = 12 });
+        World.RunFor(.4);
+        Assert.InRange(QelFixedUpdateManager.time, 11, 11.5f);
+    }
+
     [Theory]
     [InlineData(1, 1, 5)]
     [InlineData(.5f, 1, 2)]

@@ -8,6 +8,9 @@ public static class NFFightQuickly
     /// <summary>Seconds of events that a watcher leaves to be played in real time.</summary>
     const float WatchLead = 3;
 
+    /// <summary>Seconds that a client's clock may be behind the server's frames.</summary>
+    const float LongestFrameLag = 1;
+
     /// <summary>Fight time at which a catch-up stops, even if a faulty event claims to be later.</summary>
     const float Longest = 900;
 
@@ -49,6 +52,11 @@ public static class NFFightQuickly
         Quickly(0);
         ZUserData.instance!.isQuickly = false;
         Log.Info($"EndQuickly============= standaloneFrameCount:{standaloneFrameCount}");
+        if (ZUserData.instance.isWatch || NFFightSync.current is not { } relay || QelFixedUpdateManager.current is not { } clock) yield break;
+        // The events end early if the other client was cut off. The server's next frame tells the time.
+        var lastFrame = relay.frameCount;
+        while (relay.frameCount == lastFrame) yield return null;
+        while (QelFixedUpdateManager.time < Math.Min(relay.frameCount - LongestFrameLag, Longest)) clock.MyFixedUpdate();
     }
 
     public static void Quickly(int frameCount)
