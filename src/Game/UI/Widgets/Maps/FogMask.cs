@@ -34,6 +34,9 @@ public abstract class FogMask : Component
 
     const int Whole = 256;
 
+    /// <summary>A hole appears in so many steps. The eye tells no more apart, and for each the texels are mixed and sent to the graphics card.</summary>
+    const int Steps = 32;
+
     /// <summary>Times an opacity, it is white of that opacity.</summary>
     const uint White = 0x01010101;
 
@@ -94,8 +97,18 @@ public abstract class FogMask : Component
     protected override void OnFrame()
     {
         if (fading.Count == 0) return;
+        var changes = false;
+        foreach (var hole in fading)
+        {
+            hole.Time += Time.Delta;
+            var step = (int)(Math.Min(hole.Time / fadeTime, 1) * Steps);
+            changes |= step != hole.Step;
+            hole.Step = step;
+        }
+        if (!changes) return;
+        // All of them, as they may overlap.
         foreach (var hole in fading) Fade(hole);
-        fading.RemoveAll(hole => hole.Time >= fadeTime);
+        fading.RemoveAll(static hole => hole.Step == Steps);
     }
 
     /// <summary>Where holes overlap, the later one decides: it goes on from what the others have left.</summary>
@@ -106,8 +119,7 @@ public abstract class FogMask : Component
             hole.From = new byte[hole.Width * hole.Height];
             for (var y = 0; y < hole.Height; y++) shown.AsSpan((hole.Top + y) * Width + hole.Left, hole.Width).CopyTo(hole.From.AsSpan(y * hole.Width));
         }
-        hole.Time += Time.Delta;
-        var share = (ushort)(Math.Min(hole.Time / fadeTime, 1) * Whole);
+        var share = (ushort)(hole.Step * Whole / Steps);
         for (var y = 0; y < hole.Height; y++)
         {
             var first = (hole.Top + y) * Width + hole.Left;
@@ -130,7 +142,8 @@ public abstract class FogMask : Component
             Vector.Widen(ends[i], out var lowEnd, out var highEnd);
             mixed[i] = Vector.Narrow((low * before + lowEnd * after) >> 8, (high * before + highEnd * after) >> 8);
         }
-        for (var x = mixed.Length * Vector<byte>.Count; x < texels.Length; x++) texels[x] = (byte)((from[x] * (Whole - share) + to[x] * share) / Whole);
+        if (HasRest(texels)) Blend(Last(texels), Last(from), Last(to), share);
+        else for (var x = mixed.Length * Vector<byte>.Count; x < texels.Length; x++) texels[x] = (byte)((from[x] * (Whole - share) + to[x] * share) / Whole);
     }
 
     /// <summary>Leaves the lower opacity of both. A map opens with hundreds of holes, so it takes many texels at a time.</summary>
@@ -139,7 +152,8 @@ public abstract class FogMask : Component
         var left = Vectors(texels);
         var holes = Vectors(hole);
         for (var i = 0; i < left.Length; i++) left[i] = Vector.Min(left[i], holes[i]);
-        for (var x = left.Length * Vector<byte>.Count; x < texels.Length; x++) texels[x] = Math.Min(texels[x], hole[x]);
+        if (HasRest(texels)) Thin(Last(texels), Last(hole));
+        else for (var x = left.Length * Vector<byte>.Count; x < texels.Length; x++) texels[x] = Math.Min(texels[x], hole[x]);
     }
 
     /// <summary>The picture is white with an opacity, multiplied by it as all textures are.</summary>
@@ -153,17 +167,27 @@ public abstract class FogMask : Component
         {
             Vector.Widen(opacities[i], out var left, out var right);
             var four = whites.Slice(i * 4, 4);
-            Vector.Widen(left, out four[0], out four[1]);
-            Vector.Widen(right, out four[2], out four[3]);
-            foreach (ref var white in four) white *= White;
+            four[0] = Vector.WidenLower(left) * White;
+            four[1] = Vector.WidenUpper(left) * White;
+            four[2] = Vector.WidenLower(right) * White;
+            four[3] = Vector.WidenUpper(right) * White;
         }
-        for (var x = opacities.Length * Vector<byte>.Count; x < count; x++) drawn[x] = texels[x] * White;
+        if (HasRest(texels)) Draw(first + count - Vector<byte>.Count, Vector<byte>.Count);
+        else for (var x = opacities.Length * Vector<byte>.Count; x < count; x++) drawn[x] = texels[x] * White;
     }
 
     /// <summary>As many texels at a time as the processor takes. The rest at the end is left out.</summary>
     static Span<Vector<byte>> Vectors(Span<byte> texels) => MemoryMarshal.Cast<byte, Vector<byte>>(texels);
 
     static ReadOnlySpan<Vector<byte>> Vectors(ReadOnlySpan<byte> texels) => MemoryMarshal.Cast<byte, Vector<byte>>(texels);
+
+    /// <summary>Whether <see cref="Vectors(Span{byte})"/> leaves out some that <see cref="Last(Span{byte})"/> covers.</summary>
+    static bool HasRest(ReadOnlySpan<byte> texels) => texels.Length > Vector<byte>.Count && texels.Length % Vector<byte>.Count > 0;
+
+    /// <summary>As many texels at the end as the processor takes at a time. Some are done twice, which changes nothing and is faster than one by one.</summary>
+    static Span<byte> Last(Span<byte> texels) => texels[^Vector<byte>.Count..];
+
+    static ReadOnlySpan<byte> Last(ReadOnlySpan<byte> texels) => texels[^Vector<byte>.Count..];
 
     byte[] ReadHole()
     {
@@ -182,5 +206,8 @@ public abstract class FogMask : Component
         public byte[]? From { get; set; }
 
         public float Time { get; set; }
+
+        /// <summary>The latest of its <see cref="Steps"/>; none before its first frame.</summary>
+        public int Step { get; set; } = -1;
     }
 }
