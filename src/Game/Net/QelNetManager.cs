@@ -126,6 +126,13 @@ public sealed partial class QelNetManager : Component
         while (!request.complate && LongestWait - waiting.Elapsed is { Ticks: > 0 } left && SpinWait.SpinUntil(() => !reciveData.IsEmpty, left)) OnFrame();
     }
 
+    /// <summary>For a routine to yield instead of the request: it continues in the same frame if <see cref="WaitWithinFrame"/> gets the reply.</summary>
+    public IEnumerator Hurry(QelRequest request)
+    {
+        WaitWithinFrame(request);
+        if (!request.complate) yield return request;
+    }
+
     protected override void OnStart()
     {
         Bind(client);

@@ -144,7 +144,7 @@ public sealed partial class VServer : QelSingleton<VServer>
         }
         LoginWidget.ShowMsg("验证游戏服");
         var auth = ZServer.instance!.Invok("Auth", GetAuthParam());
-        yield return auth;
+        yield return manager.Hurry(auth);
         if (auth.code != SUCCESS) callback(auth.code, "游戏服验证失败:" + auth.data);
         else if (auth.data is "OK_LOGIN" or "OK_REGISTER") callback(SUCCESS, auth.data);
         else callback(-1, "游戏服验证失败:" + auth.data);
@@ -154,7 +154,7 @@ public sealed partial class VServer : QelSingleton<VServer>
     {
         LoginWidget.ShowMsg("登陆游戏服");
         var login = ZServer.instance!.Invok("MLogin", userId);
-        yield return login;
+        yield return manager.Hurry(login);
         if (login is { code: SUCCESS, data: not Hashtable })
         {
             // Without the user record nothing else can load.

@@ -79,7 +79,7 @@ public sealed partial class LoginWidget
         while (VLaunch.instance is { iscomplete: 0 }) yield return null;
 
         var battle = server.Invok("CheckBattle");
-        yield return battle;
+        yield return VServer.current!.manager.Hurry(battle);
         if (battle is { code: 0, data: Hashtable fight })
         {
             if (!fight.GetVal("is_npc_sync", false))
@@ -98,7 +98,7 @@ public sealed partial class LoginWidget
         }
 
         var arena = server.Invok("GetCurrenArena");
-        yield return arena;
+        yield return VServer.current!.manager.Hurry(arena);
         if (arena.code != 0) Log.Error($"GetCurrenArena:{arena.code},{HashtableTool.ToJson(arena.data, 0)}");
         if (arena is { code: 0, data: Hashtable room } && room.ContainsKey("is_leizhu"))
             ArenaMatchWidget.OpenWidget(room.GetVal("host", ""), room.GetVal("port", 0), room.GetVal("room_type", 0), room.GetVal("room_id", 0));

@@ -134,12 +134,14 @@ public sealed partial class ZUserData
     /// <summary>Loads both rankings. If that fails, the best place stays 0, so there are no messages.</summary>
     IEnumerator InitFlushRankData()
     {
-        yield return GetNewRankInfo(PrestigeRanking, 0, ListedPlaces, AllServers, answer => ChangeRnakData(RankTipsType.MianRankAll, Others(answer)));
-        yield return GetNewRankInfo(TierRanking, 0, ListedPlaces, AllServers, answer =>
+        var prestige = GetNewRankInfo(PrestigeRanking, 0, ListedPlaces, AllServers, answer => ChangeRnakData(RankTipsType.MianRankAll, Others(answer)));
+        var tier = GetNewRankInfo(TierRanking, 0, ListedPlaces, AllServers, answer =>
         {
             ChangeRnakData(RankTipsType.DanRankAll, Others(answer));
             Max_Rank_DAN = OwnTier(answer);
         });
+        yield return VServer.current?.manager.Hurry(prestige);
+        yield return VServer.current?.manager.Hurry(tier);
         CheckRankUnlockStatus();
     }
 

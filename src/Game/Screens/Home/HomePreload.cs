@@ -3,7 +3,7 @@ using System.Collections;
 namespace Keepfall.Game;
 
 /// <summary>
-/// Loads the home screen's pictures while the login screen waits for the player's tap. Done after the tap, it would take most of the loading time.
+/// Prepares the home screen while the login screen waits for the player's tap. Done after the tap, it would take most of the loading time.
 /// </summary>
 static class HomePreload
 {
@@ -11,7 +11,13 @@ static class HomePreload
     {
         if (Pictures.Output is null) yield break;
         var loading = GamePara.GetLoadingBGList().Select(LoadingWidget.Background).Append(Screen(nameof(LoadingWidget)));
-        foreach (var template in loading.Concat(Home())) yield return Pictures.PreloadByFrames(template.Prototype);
+        foreach (var template in loading.Concat(Home()))
+        {
+            yield return Pictures.PreloadByFrames(template.Prototype);
+            template.Preload();
+        }
+        // Otherwise the runtime collects what the start has left on the way home, which takes 0.1 s.
+        GC.Collect();
     }
 
     /// <summary>Called in the loading scene, which lies between login and home: preloaded atlas pages are only kept until the end of the next scene.</summary>

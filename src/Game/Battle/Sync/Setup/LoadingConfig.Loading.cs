@@ -113,13 +113,15 @@ public static partial class LoadingConfig
         totalRequest.isDone = true;
     }
 
-    /// <summary>Also compacts the heap and returns free memory to the system, except during the first load after the login, which must be quick.</summary>
+    /// <summary>
+    /// Compacts the heap and returns free memory to the system. The first load after the login must be quick, and <see cref="HomePreload"/> has
+    /// just collected.
+    /// </summary>
     static void CollectGarbage()
     {
         // Collecting now only spares the player pauses later on; without a window nobody sees those.
-        if (Pictures.Output is null) return;
-        if (ZUserData.instance is not { loadDataTask2Complete: true }) GC.Collect();
-        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (Pictures.Output is null || ZUserData.instance is not { loadDataTask2Complete: true }) return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     static IEnumerator LoadScene(MyLoadAsync totalRequest, string levelName)
