@@ -72,7 +72,8 @@ public sealed class NewUserInfoDialog : QelSingleton<NewUserInfoDialog>
         SELECT_USER_INFO_TYPE = UserInfoType.Base;
         // The tab lays itself out first.
         yield return null;
-        group.FadeIn();
+        // A refusal may have closed it meanwhile.
+        if (current == this) group.FadeIn();
     }
 
     void ClickRightBt(UserInfoType type)
