@@ -76,6 +76,8 @@ sealed class ResidentMemory : IFigure
     /// <summary>Plays a duel from the battle button back to home. Gives the highest reading of the fight.</summary>
     static async Task<double> Duel(GameHost game)
     {
+        // A friend may have sent a challenge.
+        await game.GoBack();
         await game.Hand.Click(Target.Parse("MainWidget/fightBut"));
         await game.Hand.Click(Target.Parse("NewRankWidget/fightBtn"));
         await game.Until(static () => NFFight.current is { isStarted: true, fightEnd: false }, "the duel", 120);
