@@ -13,8 +13,8 @@ public sealed partial class QelNetManager : Component
 {
     const string SendFailed = "QelNetManager SendData_Thread Error:";
 
-    /// <summary>The most time that <see cref="WaitWithinFrame"/> may take of one frame.</summary>
-    static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(12);
+    /// <summary>For how long <see cref="WaitWithinFrame"/> may wait for one reply, and for all of a frame.</summary>
+    static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(12), LongestWaits = TimeSpan.FromMilliseconds(60);
 
     readonly SendQueue<Outgoing> sendData;
     readonly List<NetPacket> leaving = [];
@@ -23,6 +23,9 @@ public sealed partial class QelNetManager : Component
     readonly DelayReport delays = new();
     readonly Stopwatch waiting = new();
     long waitingFrame = -1;
+
+    /// <summary>A reply of this frame was too slow. Others will be, too.</summary>
+    bool isFar;
 
     /// <summary>The number of received messages.</summary>
     int recived;
@@ -114,16 +117,23 @@ public sealed partial class QelNetManager : Component
     }
 
     /// <summary>
-    /// Dispatches replies as they arrive until the request is complete or <see cref="LongestWait"/> is used up. A chain of calls to a near
-    /// server then takes one or two frames instead of a frame for each call. Without a window it does nothing: frames cost no time there, and
-    /// their number must not depend on the machine.
+    /// Dispatches replies as they arrive until the request is complete or takes too long. A chain of calls to a near server then takes one or two
+    /// frames instead of a frame for each call. Without a window it does nothing: frames cost no time there, and their number must not depend on
+    /// the machine.
     /// </summary>
     public void WaitWithinFrame(QelRequest request)
     {
         if (Pictures.Output is null) return;
-        if (waitingFrame != Time.Frame) waiting.Restart();
-        waitingFrame = Time.Frame;
-        while (!request.complate && LongestWait - waiting.Elapsed is { Ticks: > 0 } left && SpinWait.SpinUntil(() => !reciveData.IsEmpty, left)) OnFrame();
+        if (waitingFrame != Time.Frame)
+        {
+            (waitingFrame, isFar) = (Time.Frame, false);
+            waiting.Restart();
+        }
+        if (isFar) return;
+        var end = waiting.Elapsed + LongestWait;
+        if (end > LongestWaits) end = LongestWaits;
+        while (!request.complate && end - waiting.Elapsed is { Ticks: > 0 } left && SpinWait.SpinUntil(() => !reciveData.IsEmpty, left)) OnFrame();
+        isFar = !request.complate;
     }
 
     /// <summary>For a routine to yield instead of the request: it continues in the same frame if <see cref="WaitWithinFrame"/> gets the reply.</summary>
