@@ -30,6 +30,7 @@ public sealed class CupRoad : Component
     /// <summary>The points of each stop, from 0 at the foot.</summary>
     readonly List<int> steps = [0];
     readonly List<DuanWeiRankItem> prizes = [];
+    readonly List<TierGate> gates = [];
 
     /// <summary>The points at which the walker stands.</summary>
     float stood;
@@ -60,7 +61,11 @@ public sealed class CupRoad : Component
     public DuanWeiRankItem? ReachedSince(int points) =>
         prizes.FindLast(prize => prize.weiWang > points && prize.weiWang <= ZUserData.instance!.GetMaxWeiWang());
 
-    public void ShowStatus() => prizes.ForEach(prize => prize.ShowStatus(stood));
+    public void ShowStatus()
+    {
+        prizes.ForEach(prize => prize.ShowStatus(stood));
+        gates.ForEach(gate => gate.ShowStatus(stood));
+    }
 
     /// <param name="direction">1 up, -1 down.</param>
     public void Page(int direction) =>
@@ -93,7 +98,8 @@ public sealed class CupRoad : Component
             steps.Add(points);
             if (row is null)
             {
-                Place(gate, y).Load(points);
+                gates.Add(Place(gate, y));
+                gates[^1].Load(points);
                 continue;
             }
             var isLeft = prizes.Count % 2 == 0;
@@ -149,6 +155,7 @@ public sealed class CupRoad : Component
             prize.ShowStatus(points);
             prize.Pass();
         }
+        foreach (var gate in gates) gate.ShowStatus(points);
         stood = points;
         var height = HeightOf(points);
         paving.SetSizeDeltaY(height);

@@ -16,6 +16,8 @@ public sealed class TierGate : Component
     public Button cardsBut = null!;
     public DuanWeiUnLockItem duanWeiUnLockItem = null!;
 
+    public SceneObject reachedSign = null!;
+
     public UiRect strip = null!;
     public ScrollView cards = null!;
 
@@ -31,6 +33,9 @@ public sealed class TierGate : Component
         tierPoints.Text = points.ToString();
         cardsBut.Object.Active = Unlocked.Length > 0;
     }
+
+    /// <param name="best">As far as the player is shown to have come.</param>
+    public void ShowStatus(float best) => reachedSign.Active = best >= points;
 
     public void ShowPrizes() =>
         ZUITool.instance?.Open<AwardDialog>()?.Load(new() { ["tag"] = tierName.Text, ["jiewei"] = tier, ["box"] = GamePara.GetDuelBoxes(tier).Join('|') });
