@@ -73,7 +73,7 @@ public sealed partial class LoginWidget
         if (Novice.JudgeNoviceIsNotRunning())
         {
             var guide = Novice.GetGuiderID(true);
-            if (!guide.complate) yield return guide;
+            yield return guide;
             if (TutorialTakesOver(guide.data as int? ?? -1)) yield break;
         }
         while (VLaunch.instance is { iscomplete: 0 }) yield return null;

@@ -106,22 +106,23 @@ public static partial class LoadingConfig
             totalRequest.progress = load.progress;
             yield return null;
         }
-        if (CollectGarbage()) yield return null;
+        if (!IsFirstInWindow)
+        {
+            CollectGarbage();
+            yield return null;
+        }
         callback?.Invoke();
         totalRequest.progress = 1;
         totalRequest.isDone = true;
     }
 
-    /// <summary>
-    /// Compacts the heap and returns free memory to the system. False where it has nothing to do: the first load after the login must be quick, and
-    /// <see cref="HomePreload"/> has just collected.
-    /// </summary>
-    static bool CollectGarbage()
+    /// <summary>The load after the login must be quick, and <see cref="HomePreload"/> has just collected.</summary>
+    static bool IsFirstInWindow => Pictures.Output is not null && ZUserData.instance is not { loadDataTask2Complete: true };
+
+    /// <summary>Compacts the heap and returns free memory to the system. It only spares the player pauses later on; without a window nobody sees those.</summary>
+    static void CollectGarbage()
     {
-        // Collecting now only spares the player pauses later on; without a window nobody sees those.
-        if (Pictures.Output is null || ZUserData.instance is not { loadDataTask2Complete: true }) return false;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        return true;
+        if (Pictures.Output is not null) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     static IEnumerator LoadScene(MyLoadAsync totalRequest, string levelName)
