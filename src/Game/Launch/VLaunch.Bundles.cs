@@ -61,7 +61,8 @@ public sealed partial class VLaunch
             {
                 yield return null;
                 LoginWidget.instance?.Progress(load.progress, $"正在下载资源({number}/{ZAssetBundle.AB_NAMES.Length}) {load.msg}");
-                pause = load.progress == progress ? pause + Time.UnscaledDelta : 0;
+                // Once all is here, only this machine is at work: it checks the file.
+                pause = load.progress == progress && progress < 1 ? pause + Time.UnscaledDelta : 0;
                 progress = load.progress;
             }
             if (load.isDone && load.msg is null) break;
