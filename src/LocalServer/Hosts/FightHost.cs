@@ -66,7 +66,8 @@ sealed class FightHost : IDisposable
             var session = new Session(server, message => Send(peer, message), Service.Fight | Service.Chat) { Address = visitor.Address };
             var connection = new FightConnection(session, visitor, () => manager.DisconnectPeerForce(peer));
             peer.Tag = connection;
-            connection.Start(() => visitors.Leave(visitor));
+            // A busy machine takes long to start a thread, and the one that calls this receives the datagrams of all fights.
+            _ = QelTaskRunner.StartThread(() => connection.Start(() => visitors.Leave(visitor)));
             _ = CutOffStranger(peer, connection);
         }
     }
