@@ -153,7 +153,7 @@ public sealed class StrangerTests : ServerTest
 
         void Ask(string call, string rest)
         {
-            using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { LingerState = new(true, 0) };
+            using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { LingerState = new(true, 0), ReceiveTimeout = 60_000 };
             socket.Connect(IPAddress.Loopback, new Uri(peers.LoginAddress).Port);
             socket.Send(Encoding.ASCII.GetBytes($"{call} HTTP/1.1\r\nHost: keepfall\r\n{rest}"));
             Assert.NotEqual(0, socket.Receive(new byte[1000]));
