@@ -22,7 +22,12 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
     /// <summary>Messages that are no calls or are refused by a <see cref="Limit"/>, until the client is cut off.</summary>
     static readonly Limit nuisances = new(100, TimeSpan.FromMinutes(1));
 
+    readonly Lock sending = new();
+
     volatile bool closed;
+
+    /// <summary>What others have sent to a client that gets an answer first; null when nothing waits for one.</summary>
+    List<byte[]>? held;
 
     /// <summary>Shown at the login to a service other than the game's, which ends with the login that it belongs to.</summary>
     string? roomSecret;
@@ -92,7 +97,11 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
             return Pause(work);
         }
         if (message.Method == "ES") server.Duels.Pass(this, message.Values, bytes.AsSpan(start));
-        else if (Answer(message) is { } answer) send(answer);
+        else
+        {
+            if (Answer(message) is { } answer) send(answer);
+            SendHeld();
+        }
         return isNuisance ? null : Pause(work);
     }
 
@@ -104,16 +113,35 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         ChatRoom?.Leave(this);
     }
 
-    /// <summary>Sends a finished message at once.</summary>
+    /// <summary>Sends a finished message at once, or after the answer that it has to follow.</summary>
     internal void Send(byte[] message)
     {
-        if (!closed) send(message);
+        lock (sending)
+        {
+            if (held is not null) held.Add(message);
+            else if (!closed) send(message);
+        }
+    }
+
+    /// <summary>For a call whose answer the client needs before it can take the messages that others send to it from now on.</summary>
+    internal void AnswerFirst()
+    {
+        lock (sending) held = [];
     }
 
     internal void SignOut(string reason)
     {
         PlayerId = 0;
         send(Write("CloseCon", [reason]));
+    }
+
+    void SendHeld()
+    {
+        lock (sending)
+        {
+            held?.ForEach(send);
+            held = null;
+        }
     }
 
     TimeSpan Pause(WorkTime work) => Address is null ? default : server.Limits.Charge(IsGame ? gameTime : roomTime, Address, work.Milliseconds);

@@ -271,6 +271,31 @@ public sealed class DuelTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData("WatchFight")]
+    [InlineData("ReInRoom")]
+    public void Whoever_enters_a_running_duel_gets_its_past_before_what_happens_meanwhile(string entry)
+    {
+        var (_, bob, left, _) = Meet();
+        var tooEarly = 0;
+        var hasEntered = false;
+        var events = Task.Run(() =>
+        {
+            for (var number = 1; !Volatile.Read(ref hasEntered); number++) left.Call("ES", room, Batch(0, number));
+        });
+        for (var time = 0; time < 8; time++)
+        {
+            var player = entry == "WatchFight" ? LogIn() : bob;
+            DirectClient client = null!;
+            client = new(Server, Service.Fight, (_, _) => tooEarly += client.LastAnswer.Value is Hashtable ? 0 : 1);
+            client.Ask("MLoginBattle", player.Id, player.RoomSecret);
+            client.Ask(entry, room);
+        }
+        Volatile.Write(ref hasEntered, true);
+        events.Wait();
+        Assert.Equal(0, tooEarly);
+    }
+
     [Fact]
     public void After_the_verdict_the_room_still_passes_the_last_events_and_then_tells_the_watchers()
     {

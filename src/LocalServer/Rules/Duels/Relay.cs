@@ -80,6 +80,7 @@ sealed class Relay
     {
         Refuse.If(session.HasCaughtUp, "请重新连接");
         session.HasCaughtUp = true;
+        session.AnswerFirst();
     }
 
     readonly record struct Batch(int Seat, int LastSyncId, byte[] Message);
