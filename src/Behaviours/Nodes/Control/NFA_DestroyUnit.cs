@@ -19,7 +19,7 @@ public sealed class NFA_DestroyUnit : NFInstantAction
     {
         if (UnitAtOrOwn(destoryUnit) is not { } target || NFUnitInfoTools.CheckNoneOrDes(target.GetInfo())) return;
         if (cancelBaseDestroySync) target.MyDestroy(EndOf(target));
-        else if (target.IsMyClient()) NFFightSync.current?.AddDestorySync2(EndOf(target));
+        else if (target.CanEnd) NFFightSync.current?.AddDestorySync2(EndOf(target));
         else if (perHide) target.Hidden(null);
     }
 

@@ -82,7 +82,10 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
     public void AddDestroySync(NFDestroyEvent? msg) => SendDestroy(msg, EVENT_TYPE_DESTROY);
 
     /// <summary>As <see cref="AddDestroySync"/>, but a projectile skips the destroy handshake.</summary>
-    public void AddDestorySync2(NFDestroyEvent? msg) => SendDestroy(msg, EVENT_TYPE_DESTROY2);
+    public void AddDestorySync2(NFDestroyEvent? msg)
+    {
+        if (!IsForLater(msg)) SendDestroy(msg, EVENT_TYPE_DESTROY2);
+    }
 
     /// <summary>Applies a hit on both clients.</summary>
     public void AddHarmSync(NFHarmEvent harm)
@@ -163,6 +166,7 @@ public sealed partial class NFFightSync : QelSingleton<NFFightSync>
 
     void MyLateUpdate()
     {
+        SendOverdue();
         TransSync();
         HealthSync();
         StepToEnd();

@@ -64,7 +64,7 @@ public partial class NFUnit
     }
 
     /// <summary>The non-owning client sends a destroy event too.</summary>
-    protected virtual bool BothClientsDestroy => false;
+    protected virtual bool BothClientsDestroy => CanEnd;
 
     /// <summary>Destroys the unit on this client only.</summary>
     public virtual void CheckMyDestroy(NFDestroyEvent? msg) => MyDestroy(msg);

@@ -67,5 +67,13 @@ public partial class NFUnit
     public virtual NFUnitInfo CreateUnitInfo() => new();
 
     /// <summary>Whether this client owns the unit and so decides what it does. Always false when spectating or replaying.</summary>
-    public bool IsMyClient() => ZUserData.instance is not ({ isReplay: true } or { isWatch: true }) && NFUnitInfo.IsMyClient(clientId);
+    public bool IsMyClient() => !IsOnlySeen && NFUnitInfo.IsMyClient(clientId);
+
+    /// <summary>
+    /// Whether this client can end the unit: it owns it, or has made it for the other one while that was silent. The owner may have missed such a unit,
+    /// and would never end it.
+    /// </summary>
+    public bool CanEnd => !IsOnlySeen && (NFUnitInfo.IsMyClient(clientId) || id > 0 && id / IdsOfClient == NFFight.current?.clientId);
+
+    static bool IsOnlySeen => ZUserData.instance is { isReplay: true } or { isWatch: true };
 }

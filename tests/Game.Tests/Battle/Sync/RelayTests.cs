@@ -16,6 +16,7 @@ public sealed class RelayTests : CombatTest
         NFFightSync.current!.standalone = false;
         new SceneObject("player").Add<ZUserData>();
         own = Spawn<NFServant>(TeamType.Left, x: -5);
+        NFUnit.InitID(1);
         other = Spawn<NFServant>(TeamType.Right, x: 5, client: 1);
     }
 
@@ -85,6 +86,43 @@ public sealed class RelayTests : CombatTest
         Play(9);
         Assert.True(other.Active);
         Play(2);
+        Assert.False(other.Active);
+    }
+
+    [Fact]
+    public void What_ran_out_while_its_owner_was_away_ends_once_he_has_caught_up()
+    {
+        ZUserData.instance!.isQuickly = true;
+        NFFightSync.current!.AddDestorySync2(NFDestroyEvent.OfItself(own));
+        Play(.2f);
+        Assert.True(own.Active);
+        ZUserData.instance.isQuickly = false;
+        Play(.2f);
+        Assert.False(own.Active);
+    }
+
+    [Fact]
+    public void What_this_client_made_for_a_silent_one_it_can_also_end()
+    {
+        NFUnit.InitID(0);
+        NFUnit.SkipIDs(100);
+        var shield = Spawn<NFServant>(TeamType.Right, client: 1);
+        foreach (var unit in (NFServant[])[shield, other]) unit.Harm(NFHarmEvent.Create(1, 1, null, 500, own, unit));
+        Play(.4f);
+        Assert.Equal((false, true), (shield.Active, other.Active));
+    }
+
+    [Fact]
+    public void A_unit_that_dies_here_in_another_way_than_at_its_owner_is_gone_all_the_same()
+    {
+        ZUserData.instance!.isWatch = true;
+        var death = Define("1 SyncProbe needSync=true power=1\n-1>1 <Event> NFT_OnDestroy\n1>-2");
+        (death.actions[NFActionInfo.Entry].className, death.actions[NFActionInfo.Exit].className) = (nameof(NFA_DestroyEntry), nameof(NFA_DestroyExit));
+        Build(death, other).MyStart();
+        Receive(Event(Destroy, NFSerialized.Serialize(NFDestroyEvent.OfItself(other))));
+        Play(15);
+        Assert.True(other.Active);
+        Play(7);
         Assert.False(other.Active);
     }
 

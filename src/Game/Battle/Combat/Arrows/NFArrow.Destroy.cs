@@ -65,9 +65,9 @@ public partial class NFArrow
         if (GetInfo() is { sendDestroyed: false } record) MyDestroySync(NFDestroyEvent.Create(NFTag.Create(""), record, record, brokenBy), false);
     }
 
-    /// <summary>Called when its time is up: the owning client destroys it on both, without the handshake.</summary>
+    /// <summary>Called when its time is up: a client that can end it destroys it on both, without the handshake.</summary>
     void Suicide()
     {
-        if (IsMyClient() && GetInfo() is { destroyed: false }) NFFightSync.current?.AddDestorySync2(NFDestroyEvent.OfItself(this, "suicide"));
+        if (CanEnd && GetInfo() is { destroyed: false }) NFFightSync.current?.AddDestorySync2(NFDestroyEvent.OfItself(this, "suicide"));
     }
 }

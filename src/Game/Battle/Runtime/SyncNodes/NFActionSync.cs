@@ -15,6 +15,9 @@ public abstract class NFActionSync : NFAction
     const int MostValues = 255;
     const float LongestWait = 10;
 
+    /// <summary>Seconds that a destroyed unit waits for a packet: longer than a connection is usually lost.</summary>
+    const float LongestDeath = 20;
+
     /// <summary>Client id that encodes a null unit.</summary>
     const byte NoClient = 10;
 
@@ -188,8 +191,15 @@ public abstract class NFActionSync : NFAction
     /// <summary>Sends the packet once this client owns the unit: the other client fell silent, or a catch-up has ended.</summary>
     IEnumerator WaitToDecide(object? arg)
     {
+        var since = QelFixedUpdateManager.time;
         do yield return second;
-        while (!Decides);
+        while (!Decides && (tree.DestroyPassed(false) || QelFixedUpdateManager.time - since <= LongestDeath));
+        if (!Decides)
+        {
+            // At its owner the unit has died in another way, without this. Here it would stay for ever, perhaps in view.
+            tree.MyStop();
+            yield break;
+        }
         PerSync(arg);
         SendSyncData();
     }
