@@ -12,7 +12,8 @@ sealed class UnitTimes
     /// <summary>Runs after each step of the fight. A client that comes later has all earlier steps in one frame, which counts for nothing.</summary>
     public void Note()
     {
-        if (ZUserData.instance is { isQuickly: true }) return;
+        // A raid's steps go on for a moment after its end.
+        if (ZUserData.instance is { isQuickly: true } || NFFight.current is not { fightEnd: false }) return;
         var now = QelFixedUpdateManager.time;
         foreach (var record in NFUnit.AllRecords)
             if (IsThere(record)) found[record] = found.TryGetValue(record, out var span) ? span with { To = now } : new(now, now);
