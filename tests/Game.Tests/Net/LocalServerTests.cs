@@ -89,7 +89,7 @@ public class LocalServerTests : LoopbackTest
         World.RunFor(1.5, 0.5);
         Assert.Equal((0, 2), Wait(lost));
         Assert.Equal((0, 3), Wait(meanwhile));
-        Assert.Equal(0, ZWaitingMask.OPEN_COUNT);
+        Until(static () => ZWaitingMask.OPEN_COUNT == 0, "the end of the reconnect");
     }
 
     [Fact]
