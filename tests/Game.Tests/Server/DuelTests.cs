@@ -279,10 +279,11 @@ public sealed class DuelTests : ServerTest
         var (_, bob, left, _) = Meet();
         var tooEarly = 0;
         var hasEntered = false;
-        var events = Task.Run(() =>
+        var events = new Thread(() =>
         {
             for (var number = 1; !Volatile.Read(ref hasEntered); number++) left.Call("ES", room, Batch(0, number));
         });
+        events.Start();
         for (var time = 0; time < 8; time++)
         {
             var player = entry == "WatchFight" ? LogIn() : bob;
@@ -292,7 +293,7 @@ public sealed class DuelTests : ServerTest
             client.Ask(entry, room);
         }
         Volatile.Write(ref hasEntered, true);
-        events.Wait();
+        events.Join();
         Assert.Equal(0, tooEarly);
     }
 
