@@ -65,12 +65,6 @@ sealed class GameHost : IDisposable
         }
         var connection = new GameConnection(server, socket, visitor);
         open[connection] = true;
-        // A busy machine takes long to start a thread. The next client doesn't wait for that.
-        _ = QelTaskRunner.StartThread(() => Start(connection, visitor));
-    }
-
-    void Start(GameConnection connection, Visitor visitor)
-    {
         try
         {
             connection.Start(() => Leave(connection, visitor));
