@@ -9,12 +9,16 @@ static class GameProcess
     static readonly TimeSpan Limit = TimeSpan.FromMinutes(10);
 
     /// <summary>Gives the exit code and all that was printed. A window opens on a virtual screen where there is no real one.</summary>
-    public static Task<(int Code, string Output)> Run(string input, params string[] arguments)
+    public static async Task<(int Code, string Output)> Run(string input, params string[] arguments)
     {
         string[] words = ["dotnet", Path.Combine(AppContext.BaseDirectory, "Keepfall.dll"), .. arguments];
-        if (arguments.Contains("--window") && OperatingSystem.IsLinux()) words = ["xvfb-run", "-a", .. words];
+        // Without this file the virtual screen makes a folder for it. Now and then it fails to delete that, and hides the game's exit code.
+        var key = Path.Combine(Path.GetTempPath(), $"keepfall-{Guid.NewGuid():N}.xauth");
+        if (arguments.Contains("--window") && OperatingSystem.IsLinux()) words = ["xvfb-run", "-a", "-f", key, .. words];
         // A country that writes numbers and times in its own way.
-        return Run(input, new ProcessStartInfo(words[0], words[1..]) { Environment = { ["LC_ALL"] = "sv_SE.UTF-8" } });
+        var result = await Run(input, new ProcessStartInfo(words[0], words[1..]) { Environment = { ["LC_ALL"] = "sv_SE.UTF-8" } });
+        File.Delete(key);
+        return result;
     }
 
     /// <summary>Does the same for another program.</summary>
