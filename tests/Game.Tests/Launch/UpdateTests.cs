@@ -127,8 +127,10 @@ public sealed class UpdateTests : LaunchTest
         OVD_DateBase.CDN_PATH = server.Address;
         UiContent.CreateManager();
         new SceneObject("login").Add<MainServer>();
-        Launcher.StartRoutine(Launcher.CheckConfigTask());
-        Until(() => Dialog is not null, "the news");
+        var check = Launcher.StartRoutine(Launcher.CheckConfigTask());
+        Until(() => !check.Running, "the answer");
+        // The news waits until nothing else is open.
+        World.RunFor(.5);
         Assert.False(ConfigFile.configUpdated);
         Answer("检测到有新的配置文件,请重新登录游戏", "确认");
         Assert.True(ConfigFile.configUpdated);
