@@ -72,7 +72,7 @@ sealed partial class GameHost
             if (DuelButton.Reach(sight) is not null && !Chat.IsShown(sight))
             {
                 // What opens by itself may wait for it, and on a busy machine an answer takes long.
-                if (VServer.current is { manager.AwaitsReply: true }) covered = Time.UnscaledNow;
+                if (VServer.current is { manager.AwaitsReply: true } || ZUserData.instance is { loadDataTask2Complete: false }) covered = Time.UnscaledNow;
                 continue;
             }
             var spent = Time.UnscaledNow - start;
