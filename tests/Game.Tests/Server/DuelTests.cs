@@ -282,7 +282,7 @@ public sealed class DuelTests : ServerTest
         var events = new Thread(() =>
         {
             for (var number = 1; !Volatile.Read(ref hasEntered); number++) left.Call("ES", room, Batch(0, number));
-        });
+        }) { IsBackground = true };
         events.Start();
         for (var time = 0; time < 8; time++)
         {

@@ -31,7 +31,7 @@ public static partial class ZResTool
             ShowPartFrame(frame, GamePara.GetCastleParts(toolId));
             return GetSkinIcon(atlas, GamePara.GetCastlePartsDefaultSkinByCastleId(toolId));
         }
-        if (type is PrizeType.head or PrizeType.role or PrizeType.skin) atlas = AtlasType.playerhead;
+        if (IsPortrait(type)) atlas = AtlasType.playerhead;
         var icon = GamePara.GetItemConf(toolId).GetVal("icon", "");
         if (icon.Length == 0) icon = DefaultIcon;
         else if (changeQuality && type is PrizeType.skill_sp or PrizeType.castle_sp && int.TryParse(icon, out var number)) icon = (number + 1).ToString();
@@ -56,6 +56,9 @@ public static partial class ZResTool
     }
 
     /// <summary>The icon of one of the player's counters.</summary>
+    /// <summary>Whether the icon is a hero's portrait, which is cut off at its edges and needs a frame.</summary>
+    public static bool IsPortrait(PrizeType type) => type is PrizeType.head or PrizeType.role or PrizeType.skin;
+
     public static Sprite? GetUserFieldSmallIcon(UserDataFieldType field) => GetToolIcon(ZUserData.GetUserFieldToolId(field), useSmall: true);
 
     public static Sprite? GetSystemIcon(string name) => GetSprite(AtlasType.system_unlock, name);

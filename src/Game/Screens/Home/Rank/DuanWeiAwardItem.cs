@@ -9,7 +9,6 @@ public sealed class DuanWeiAwardItem : Component
     public Label count = null!;
     public SceneObject canGetIma = null!, getIma = null!;
 
-    /// <summary>Heroes come as portraits, which are cut off at their edges.</summary>
     public SceneObject portraitFrame = null!;
 
     /// <summary>Lets it pulse while it waits.</summary>
@@ -23,7 +22,7 @@ public sealed class DuanWeiAwardItem : Component
         var prize = prizes[0];
         itemId = prize.itemId;
         icon.Sprite = ZResTool.GetToolIcon(itemId);
-        portraitFrame.Active = Prize.GetTypeById(itemId) is PrizeType.head or PrizeType.role or PrizeType.skin;
+        portraitFrame.Active = ZResTool.IsPortrait(Prize.GetTypeById(itemId));
         (count.Text, count.Align) = (row.GetVal("describe", "").Replace(",", ""), prize.count) switch
         {
             ({ Length: > 0 } name, _) => (name, Align.Center),
