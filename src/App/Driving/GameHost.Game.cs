@@ -35,6 +35,9 @@ sealed partial class GameHost
     /// <summary>It covers only the other half of home.</summary>
     static readonly Target Chat = Target.Parse("WorldChatPanel/drawer");
 
+    static bool IsLoading =>
+        Background.IsBusy || VServer.current is { manager.AwaitsReply: true } || ZUserData.instance is { loadDataTask2Complete: false };
+
     /// <summary>To the last bare call, as JSON.</summary>
     string answer = "";
 
@@ -71,8 +74,8 @@ sealed partial class GameHost
             var sight = new Sight();
             if (DuelButton.Reach(sight) is not null && !Chat.IsShown(sight))
             {
-                // What opens by itself may wait for it, and on a busy machine an answer takes long.
-                if (VServer.current is { manager.AwaitsReply: true } || ZUserData.instance is { loadDataTask2Complete: false }) covered = Time.UnscaledNow;
+                // What opens by itself may wait for it, and on a busy machine an answer or a picture takes long.
+                if (IsLoading) covered = Time.UnscaledNow;
                 continue;
             }
             var spent = Time.UnscaledNow - start;
