@@ -61,6 +61,22 @@ public sealed class DownLoadTests : LaunchTest
         Assert.Equal("old", File.ReadAllText(Target));
     }
 
+    [Fact]
+    public void An_aborted_download_leaves_its_file_to_the_next_one()
+    {
+        using var server = new ScriptedWeb(Answer("200 OK", "abcdef"));
+        var load = DownLoad.StartLoad(server.Address + "ui", Target, Launcher, 0);
+        while (!load.isDone && new FileInfo(Target + ".download") is not { Exists: true, Length: 6 })
+        {
+            World.RunFrame(.02);
+            SpinWait.SpinUntil(static () => !Background.IsBusy);
+        }
+        DownLoad.Abort();
+        Until(() => load.isDone, "the download");
+        Assert.Equal("网络连接中断", load.msg);
+        Assert.Equal("abcdef", File.ReadAllText(Target + ".download"));
+    }
+
     static string Answer(string status, string body, string date = Date, string hash = "") =>
         $"HTTP/1.1 {status}\r\nLast-Modified: {date}\r\nContent-Length: {body.Length}\r\n{(hash.Length > 0 ? $"Content-MD5: {hash}\r\n" : "")}\r\n{body}";
 

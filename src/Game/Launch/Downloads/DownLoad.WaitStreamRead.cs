@@ -11,7 +11,7 @@ public static partial class DownLoad
         long read;
 
         /// <param name="action">Gets each piece before the next one is read.</param>
-        public WaitStreamRead(Stream stream, Action<ReadOnlySpan<byte>> action) => _ = Task.Run(() => Read(stream, action));
+        public WaitStreamRead(Stream stream, Action<ReadOnlySpan<byte>> action) => _ = Read(stream, action);
 
         public bool isDone => done;
 
@@ -25,6 +25,8 @@ public static partial class DownLoad
         async Task Read(Stream stream, Action<ReadOnlySpan<byte>> action)
         {
             using var work = Background.Begin();
+            // The caller's thread would write what has already come.
+            await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
             try
             {
                 var buffer = new byte[Piece];

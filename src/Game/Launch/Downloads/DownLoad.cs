@@ -89,11 +89,13 @@ public static partial class DownLoad
                 Show(load, before + body.totalRead, total);
                 yield return null;
             }
-            error = body.error;
+            // The body of a request that was aborted ends like a whole one, and its file may be the next download's by now.
+            error = body.error ?? (part.CanWrite ? null : "网络连接中断");
         }
         part.Dispose();
         if (error is null)
         {
+            load.progress = 1;
             var finish = Background.Run(() => Finish(filePath, response!.Content.Headers.ContentMD5, isSound));
             yield return finish;
             error = finish.Result;
