@@ -10,7 +10,7 @@ readonly record struct Cost(double Seconds, double Bytes)
     static readonly TimeSpan round = TimeSpan.FromMilliseconds(60);
 
     /// <summary>
-    /// Measures both in turns, so that whatever else the machine does meets both alike, and takes the middle of all rounds.
+    /// Measures both in turns, so that whatever else the machine does meets both alike.
     /// What counts is the processor's time: on a busy machine the clock also runs while others have their turn.
     /// </summary>
     public static (Cost Ours, Cost Theirs) Compare(IComparison comparison)
@@ -26,15 +26,15 @@ readonly record struct Cost(double Seconds, double Bytes)
             ours[i] = Of(comparison.Ours, clock, round);
             theirs[i] = Of(comparison.Theirs, clock, round);
         }
-        return (Middle(ours), Middle(theirs));
+        return (Usual(ours), Usual(theirs));
     }
 
-    /// <summary>The middle of several rounds of one piece of work, for what can't take turns with another.</summary>
+    /// <summary>Measures one piece of work, for what can't take turns with another.</summary>
     public static Cost Of(Action work)
     {
         static TimeSpan Clock() => Environment.CpuUsage.TotalTime;
         Of(work, Clock, warmUp);
-        return Middle([.. Enumerable.Range(0, Rounds).Select(_ => Of(work, Clock, round))]);
+        return Usual([.. Enumerable.Range(0, Rounds).Select(_ => Of(work, Clock, round))]);
     }
 
     /// <summary>Keeps the processor busy for so long: the other side of what has a budget.</summary>
@@ -61,6 +61,7 @@ readonly record struct Cost(double Seconds, double Bytes)
         return new Cost(passed.TotalSeconds / runs, (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)runs);
     }
 
-    static Cost Middle(Cost[] costs)
-        => new(costs.Select(cost => cost.Seconds).Order().ElementAt(Rounds / 2), costs.Select(cost => cost.Bytes).Order().ElementAt(Rounds / 2));
+    /// <summary>Of the seconds a lower quarter, since threads that wait for each other can only add to them; of the bytes the middle.</summary>
+    static Cost Usual(Cost[] costs)
+        => new(costs.Select(cost => cost.Seconds).Order().ElementAt(Rounds / 4), costs.Select(cost => cost.Bytes).Order().ElementAt(Rounds / 2));
 }
