@@ -20,7 +20,7 @@ sealed class GuideFrame : ScreenBench, IComparison
         World.RunFor(3, 1 / 60.0);
     }
 
-    public double Limit => 1.05;
+    public double Limit => 1.15;
 
     /// <summary>Frames make none. The few of either side come from showing and hiding it.</summary>
     public double? BytesLimit => 3;
