@@ -35,11 +35,11 @@ sealed partial class GameHost
     /// <summary>It covers only the other half of home.</summary>
     static readonly Target Chat = Target.Parse("WorldChatPanel/drawer");
 
-    static bool IsLoading =>
-        Background.IsBusy || VServer.current is { manager.AwaitsReply: true } || ZUserData.instance is { loadDataTask2Complete: false };
-
     /// <summary>To the last bare call, as JSON.</summary>
     string answer = "";
+
+    static bool IsLoading =>
+        Background.IsBusy || VServer.current is { manager.AwaitsReply: true } || ZUserData.instance is { loadDataTask2Complete: false };
 
     /// <summary>Clicks its way from the launch through the login to the home screen.</summary>
     public async Task EnterHome()

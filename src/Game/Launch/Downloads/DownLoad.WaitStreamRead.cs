@@ -25,7 +25,7 @@ public static partial class DownLoad
         async Task Read(Stream stream, Action<ReadOnlySpan<byte>> action)
         {
             using var work = Background.Begin();
-            // The caller's thread would write what has already come.
+            // Otherwise the caller's thread would write what has already come.
             await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
             try
             {

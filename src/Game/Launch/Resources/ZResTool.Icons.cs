@@ -55,10 +55,10 @@ public static partial class ZResTool
         }
     }
 
-    /// <summary>The icon of one of the player's counters.</summary>
     /// <summary>Whether the icon is a hero's portrait, which is cut off at its edges and needs a frame.</summary>
     public static bool IsPortrait(PrizeType type) => type is PrizeType.head or PrizeType.role or PrizeType.skin;
 
+    /// <summary>The icon of one of the player's counters.</summary>
     public static Sprite? GetUserFieldSmallIcon(UserDataFieldType field) => GetToolIcon(ZUserData.GetUserFieldToolId(field), useSmall: true);
 
     public static Sprite? GetSystemIcon(string name) => GetSprite(AtlasType.system_unlock, name);
