@@ -354,6 +354,7 @@ public sealed class RaidTests : ServerTest
     [Theory]
     [InlineData("the first leaves")]
     [InlineData("the second leaves")]
+    [InlineData("the second starts the game again")]
     [InlineData("the second searches for a duel")]
     [InlineData("the second is asked for a duel")]
     public void Two_who_are_matched_fight_unless_one_goes_in_the_five_seconds_before(string what)
@@ -364,6 +365,7 @@ public sealed class RaidTests : ServerTest
         var (first, second) = (int)Users(ann)[0]["userid"]! == ann.Id ? (ann, bob) : (bob, ann);
         var (goes, stays) = what == "the first leaves" ? (first, second) : (second, first);
         if (what.EndsWith("leaves", StringComparison.Ordinal)) goes.Call("ExitBossRoomUser", first.Id);
+        if (what.EndsWith("again", StringComparison.Ordinal)) goes.Call("CheckBattle");
         if (what.EndsWith("searches for a duel", StringComparison.Ordinal)) goes.Call("Matching", "1v1", 0);
         if (what.EndsWith("asked for a duel", StringComparison.Ordinal)) Assert.Equal("玩家正在游戏中无法约战", eve.Refused("InviteFriendToFight", goes.Id, 0));
         Pass(6);

@@ -40,9 +40,13 @@ static class MatchCalls
     [Call]
     static object? CheckBattle(Player player)
     {
-        var hall = player.Realm.Server.Duels;
-        if (hall.RoomOf(player.Id) is not { } room) return null;
+        var (hall, raids) = (player.Realm.Server.Duels, player.Realm.Server.Raids);
+        var room = hall.RoomOf(player.Id);
         if (room is { HasResident: false, HasStarted: true }) return Address(player, room);
+        // At home nothing would tell him of a raid that he still waits for.
+        raids.EndSearch(player.Id);
+        raids.Leave(player);
+        if (room is null) return null;
         hall.Leave(player);
         return new { is_npc_sync = true };
     }
