@@ -114,7 +114,14 @@ public sealed partial class VNETProtocol
     /// <summary>The raid begins.</summary>
     static void NoticeUserFight(Hashtable room)
     {
-        ZUITool.instance?.SCanvas.Object.FindBelow<DBResultPanel>()?.Object.Destroy();
+        var lastResult = ZUITool.instance?.SCanvas.Object.FindBelow<DBResultPanel>();
+        // Only this client knows of fights that need no room.
+        if (IsFighting && lastResult is null)
+        {
+            ZServer.instance?.CallWithoutMask("GiveUp", null, room.GetVal("room_id", 0));
+            return;
+        }
+        lastResult?.Object.Destroy();
         EnterFight("boss", room);
     }
 

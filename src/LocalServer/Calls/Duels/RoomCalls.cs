@@ -14,7 +14,9 @@ static class RoomCalls
     {
         var (room, seat) = SeatIn(session, realm, roomId) ?? throw NoRoom();
         seat.Session = session;
-        if (room.AllEntered)
+        // The other one has refused the fight already.
+        if (room.Verdict is not null) session.Push(realm, "ConfirmBatConn", false);
+        else if (room.AllEntered)
             foreach (var client in room.Clients) client.Session!.Push(realm, "ConfirmBatConn", true);
         return room.Setup;
     }

@@ -170,6 +170,20 @@ public class FightPushTests : PushTest
     }
 
     [Fact]
+    public void A_raid_takes_nobody_out_of_another_fight()
+    {
+        Screen<MatchWidget>().Open();
+        Push("notice_user_fight", Row(("room_id", 12)));
+        Assert.Null(LoadingConfig.Search);
+        Assert.Contains("GiveUp", Server.Came);
+        // The last raid's screen is still there under its result.
+        var result = Dialog<DBResultPanel>();
+        Push("notice_user_fight", Row(("room_id", 13)));
+        Assert.True(result.Destroyed);
+        Assert.Equal("boss", LoadingConfig.Search?.Type);
+    }
+
+    [Fact]
     public void The_raid_room_follows_its_owner()
     {
         Player.systemUnlockDatas[SystemType.世界Boss] = Row(("isUnlock", true));
