@@ -310,6 +310,20 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
+    public void Whose_game_has_crashed_beside_another_player_pays_unless_he_comes_back()
+    {
+        var (ann, bob) = (Raider(), Raider());
+        Meet(ann, bob);
+        var (fight, links) = Enter(ann, bob);
+        Pass(11);
+        links[1].Session.Close();
+        Pass(20);
+        links[0].Call("UserDie", fight, ann.Id, 1);
+        Pass(75);
+        Assert.Equal((3, 2), (Boss(ann, "left_times"), Boss(bob, "left_times")));
+    }
+
+    [Fact]
     public void Fights_that_are_left_at_once_pay_no_more_often_than_there_are_tries()
     {
         var ann = Raider();

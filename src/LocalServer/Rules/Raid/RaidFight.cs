@@ -53,9 +53,16 @@ sealed class RaidFight(RaidHall hall, RaidDay day, int castle, int[] members, in
 
     public override void Ended(Realm realm, Outcome? ofLeft)
     {
-        // Whoever doesn't report gets nothing, and keeps his try: his client may have crashed. So does everybody after a void fight.
+        // Whoever stayed to the end and doesn't report gets nothing, and keeps his try: his client may have crashed. So does everybody after a void fight.
         if (ofLeft is not null)
             foreach (var seat in Room.People.Where(static seat => seat.GaveUp)) Charge(realm.GetPlayer(seat.Id));
+    }
+
+    /// <summary>Called when no report can come any more. Who had gone from a person, and wasn't back at the end, pays like one who gave up.</summary>
+    public void Forget(Realm realm)
+    {
+        if (resident != 0 || Room.Verdict is not (_, not null)) return;
+        foreach (var seat in Room.People.Where(seat => seat.LastSeen < Room.Opposite(seat).LastSeen)) Charge(realm.GetPlayer(seat.Id));
     }
 
     /// <summary>Pays a player, and takes off the beast what he says that he has done. What he says of his partner is only shown to him.</summary>

@@ -270,7 +270,11 @@ public sealed class RaidHall(GameServer server)
 
     void Tick(Realm realm)
     {
-        fights.RemoveAll(fight => fight.IsOver(Now));
+        foreach (var fight in fights.Where(fight => fight.IsOver(Now)).ToArray())
+        {
+            fights.Remove(fight);
+            fight.Forget(realm);
+        }
         foreach (var (player, (since, seen)) in searches.ToArray())
             if (searches.ContainsKey(player)) Match(realm, player, since, seen);
         foreach (var ((from, to), sent) in invited.ToArray())
