@@ -32,6 +32,12 @@ public sealed class BossRaidTests : RaidTest
         PlayUntil(() => first.hp < first.maxHp);
         Play(2);
         var shot = first.maxHp - first.hp;
+        // Whose line was down may make the same boss again when it is back.
+        var gate = World.FindAll<NFRangeItem>().Single(static item => item.templateId == "Range_00048");
+        gate.SetP("当前次数", 0);
+        gate.NoticeToTreeEvent("CreateBoss", first.templateId);
+        Play(.2);
+        Assert.Equal((first, first.maxHp - shot), (Fight.teamR.servants.OfType<NFServant>().Single(unit => unit.templateId == first.templateId), first.hp));
         // Nobody's shot: it counts for the raid but for no player, and only as far as the boss had health.
         first.Harm(NFHarmEvent.Create(1, 1, null, 1_000_000, first, first));
 

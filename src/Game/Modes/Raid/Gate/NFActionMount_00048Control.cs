@@ -18,12 +18,16 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
     /// <summary>The main client has gone silent, and this one has taken over.</summary>
     bool isMain;
 
+    NFUnitInfo? welcomed;
+
     /// <summary>The attack factor of the current boss level.</summary>
     public static float damageAdd { get; private set; } = 1;
 
     public static bool IsAllIn => NFFight.current?.doublePlayersEntryMessage.Count > 1;
 
-    bool Spawns => isMain || NFFight.current is { } fight && fight.clientId == fight.mainClientId;
+    /// <summary>This client has to make the next boss.</summary>
+    bool IsDue => (isMain || NFFight.current is { } fight && fight.clientId == fight.mainClientId) && !Need<bool>("创建中")
+        && !(Need<NFUnitInfo>("当前boss对象") is { destroyed: false } boss && boss.unit.IsLive());
 
     protected override void Begin()
     {
@@ -31,7 +35,7 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
         var raid = setup.baseData?["dcpve"] as Hashtable;
         ResetResults(setup.otherData.GetVal("bossInfoId", 0), raid.GetVal("castleid", 0));
         damageAdd = 1;
-        isMain = false;
+        (isMain, welcomed) = (false, null);
         bossTemplateID = GamePara.doubleCooperationPVEBossConfHts.GetValueOrDefault(raid.GetVal("bossid", 0)).GetVal("bossid", "");
         levelCount = LevelsOf(setup).Length;
         foreach (var plugin in fight.teamL.stages.Concat(fight.teamR.stages))
@@ -59,7 +63,10 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
                 break;
             case "CreateOver":
                 unit.SetP("创建中", false);
-                if (Need<NFUnitInfo>(tree, "当前boss对象")?.unit.Live() is NFServant boss) Welcome(boss, Need<int>(tree, "创建等级"));
+                // While one client is silent, both make the next boss. Its id, -400 less its number, is the same for both, so it comes once.
+                if (Need<NFUnitInfo>(tree, "当前boss对象") is not { destroyed: false } made || made == welcomed || made.unit.Live() is not NFServant boss) break;
+                welcomed = made;
+                Welcome(boss, Need<int>(tree, "创建等级"));
                 break;
         }
     }
@@ -83,9 +90,11 @@ public sealed partial class NFActionMount_00048Control : UnitScript<NFRangeItem>
         while (true)
         {
             yield return null;
-            if (!Spawns || Need<bool>("创建中") || Need<NFUnitInfo>("当前boss对象") is { destroyed: false } boss && boss.unit.IsLive()) continue;
+            if (!IsDue) continue;
             unit.NoticeToTreeEvent("daojishi", null);
             for (var step = 0; step < countdown; step++) yield return null;
+            // The other client's may have come meanwhile, after a lost connection.
+            if (!IsDue) continue;
             unit.SetObjP("同步附加数据", new Hashtable { ["createPos"] = BossPlace });
             unit.SetP("创建中", true);
             unit.NoticeToTreeEvent("CreateBoss", bossTemplateID);
