@@ -23,7 +23,9 @@ public sealed class LevelUpCupItem : Component
         describe.Text = goal.GetVal("describe", "");
         progress.Text = $"{points}/{goal.GetVal("count", 0)}";
         prize.Load(Prize.StrToPrizeList(goal.GetVal("prize", ""))[0], showCount: true);
-        prize.AlreadyGet(isTaken);
+        prize.awardIcon.count!.Text = "x" + prize.data!.count;
+        // A taken tile still tells what it was.
+        prize.alreadyImg!.Active = isTaken;
         statusController.Apply(isTaken ? "已领取" : _needMore > 0 ? "不可领取" : "可领取");
     }
 

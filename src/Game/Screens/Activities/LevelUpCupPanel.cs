@@ -1,3 +1,4 @@
+using System.Collections;
 using static Keepfall.Game.ScreenServices;
 
 namespace Keepfall.Game;
@@ -13,17 +14,23 @@ public sealed class LevelUpCupPanel : FestivalPage
     public HeroDisplayItem hero = null!;
     public UnlockList skills = null!, parts = null!;
 
+    /// <summary>These goals stand last. A row that is taken now keeps its place until the festival opens anew.</summary>
+    int[]? takenBefore;
+
     protected override Func<bool, object?> Data => Player.GetLevelUpCupData;
 
     public override void Refresh()
     {
         var points = Player.GetUserField(UserDataFieldType.最大威望);
         var taken = Player.GetLevelUpCupData()!;
-        var goals = GamePara.levelUpCupConfig.Values.OrderBy(goal => taken.Contains(goal.GetVal("id", 0))).ToList();
-        foreach (var (row, goal) in cupParent.Fill(cupItem, goals)) row.Load(goal, points, taken.Contains(goal.GetVal("id", 0)));
+        takenBefore ??= [.. taken];
+        var goals = GamePara.levelUpCupConfig.Values.OrderBy(goal => takenBefore.Contains(goal.GetVal("id", 0))).ToList();
+        foreach (var (row, goal) in cupParent.Fill(cupItem, goals)) row.Load(goal, points, IsTaken(goal));
         best.Text = "最高威望 " + points;
         hero.Init(HeroDisplayItem.PlayedSkin);
-        if (goals.Count > 0) ShowCards(goals[0].GetVal("count", 0), points);
+        if ((goals.Find(goal => !IsTaken(goal)) ?? goals.FirstOrDefault()) is { } next) ShowCards(next.GetVal("count", 0), points);
+
+        bool IsTaken(Hashtable goal) => taken.Contains(goal.GetVal("id", 0));
     }
 
     protected override void OnWake()
