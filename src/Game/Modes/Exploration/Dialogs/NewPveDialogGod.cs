@@ -41,7 +41,7 @@ public sealed class NewPveDialogGod : OnceDialog
             return;
         }
         jiHuoPrize.Text = row.GetVal("prize_describe", "");
-        foreach (var (tile, prize) in prizeParent.Fill(awardTemp, Prize.StrToPrizeList(row.GetVal("reward", "")))) tile.Load(prize, showCount: true);
+        foreach (var (tile, prize) in prizeParent.Fill(awardTemp, Prize.StrToPrizeList(row.GetVal("reward", "")))) tile.Load(prize);
         vista.Sprite = vistas[(NewPveMapData.MAP_ID - 1) % vistas.Length];
 
         var (now, max) = NewPveMapData.RateOf(god);

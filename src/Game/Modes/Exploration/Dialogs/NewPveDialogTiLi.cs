@@ -81,8 +81,8 @@ public sealed class NewPveDialogTiLi : DialogBase<NewPveDialogTiLi>, IRenewed
         statusController.Apply(HasGem < _needGem ? "NoGem" : "HasGem");
         statusController.Apply(HasGem < _needGem || _buyCount >= _buyMax ? "CantBuy" : "CanBuy");
         buyButText.Text = _needGem == 0 ? Language.Get(Free) : "购买";
-        gemIcon.Load(new Prize(ItemId.Gem, _needGem), showCount: true);
-        tiLiIcon.Load(new Prize(ItemId.Stamina, bought[0]), showCount: true);
+        gemIcon.Load(new Prize(ItemId.Gem, _needGem));
+        tiLiIcon.Load(new Prize(ItemId.Stamina, bought[0]));
         buyCount.Text = $"今日购买剩余次数：{_buyMax - _buyCount}/{_buyMax}";
         StopRoutine(updateTime);
         updateTime = StartRoutine(UpdateTime(record, now, most));
