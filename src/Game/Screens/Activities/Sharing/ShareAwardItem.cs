@@ -18,7 +18,7 @@ public sealed class ShareAwardItem : Component
     public void Open(int need, int itemId, int count, int state)
     {
         _currentNumber = need;
-        prize.Load(new Prize(itemId, count), showCount: true);
+        prize.Load(new Prize(itemId, count));
         prize.AlreadyGet(state == 2);
         goal.Text = "邀请积分达到" + need;
         hint.Text = need + "积分";
