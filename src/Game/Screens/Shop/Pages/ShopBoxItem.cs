@@ -18,9 +18,6 @@ public sealed class ShopBoxItem : ShopNormalItem
     /// <summary>Shows behind the best chest that is unlocked.</summary>
     public SceneObject? best;
 
-    /// <summary>By "modelid", from 1.</summary>
-    public string[] looks = [];
-
     public bool IsLocked => img_lock.Active;
 
     int boxid => data.GetVal("box_id", 0);
@@ -37,7 +34,7 @@ public sealed class ShopBoxItem : ShopNormalItem
         priceBtn.Object.Active = !locked;
         text_tip.Text = pageLocked ? Player.GetSystemUnlockInfo(SystemType.道具宝箱).GetVal("lockStr", "") : tier + "阶竞技场解锁";
         text_coinLabel?.Text = "+" + chest.GetVal("mincoin", 0);
-        img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.box, $"chest-{looks[chest.GetVal("modelid", 1) - 1]}-large");
+        img_icon.Sprite = ZResTool.GetSprite(ZResTool.AtlasType.box, data.GetVal("icon", ""));
         img_icon.Color = locked ? lockedTint : Color.White;
     }
 
