@@ -93,7 +93,7 @@ public sealed class DrawLotteryMainPanel : Component
     {
         var (wish, most) = (Player.GetDrawLotteryServerData().GetVal("choose_num", 0), GamePara.drawLotteryOneTimesMaxNumber);
         lotteryNumberSlider.Value = (float)wish / most;
-        lotteryNumberTip.Text = $"{Language.Get(WishText)}  <color=#ffdf5e><size=20>({wish}/{most})</size></color>";
+        lotteryNumberTip.Text = $"{Language.Get(WishText)}  <color=#ffffff><size=20>({wish}/{most})</size></color>";
         lotteryNumber.Text = "x" + Tickets;
     }
 
