@@ -27,7 +27,7 @@ public sealed class ClanAwardInfo : Component
             row.Load(line.Item, line.Least, line.Most, orignal: !win);
         var cards = lines.FindAll(static line => line.Quality > 0);
         foreach (var (row, line) in cardParent.Fill(cardItem, cards)) row.Load(line.FragmentType, line.Quality, line.Most);
-        cardBG.Object.Active = cards.Count > 0;
+        cardBG.Object.Active = cards.Count > 0 && lines.Exists(static line => line.Item is ItemId.RandomSkillFragment or ItemId.RandomPartFragment);
         (light.Color, cardBG.Color, cardTitle.Color) = win ? (winLight, winGround, winInk) : (loseLight, loseGround, loseInk);
         Get<Image>()!.Color = win ? winPaper : losePaper;
         boxIcon.Sprite = win ? winBox : loseBox;
