@@ -1,15 +1,9 @@
 namespace Keepfall.Game;
 
-/// <summary>The identity check before an account is deleted. Closing the page clears the input.</summary>
+/// <summary>The identity check before an account is deleted.</summary>
 public sealed class Authentication : PrivacySettingBase
 {
     public InputField nameInput = null!, userIDInput = null!;
-
-    public override void Close()
-    {
-        base.Close();
-        nameInput.Text = userIDInput.Text = "";
-    }
 
     public void ClickNextBt()
     {
