@@ -45,7 +45,7 @@ public static partial class ZResTool
         effect.Transform.LocalPosition = default;
         if (order is { } value) effect.Add(new Canvas { OverrideOrder = true, Order = value });
         effect.Active = true;
-        return effect.FindBelow<Particles>();
+        return effect.FindBelow<Particles>(inactiveToo: true);
     }
 
     /// <summary>Creates the animated hero for screens, or returns null if the hero has none.</summary>

@@ -37,6 +37,7 @@ public sealed class ChallengeDialog : OnceDialog
             line.text_number.Text = $"{index + 1}";
             line.Load(task);
         }
+        OnClose += CastleChallengeTopUI.StopGlitter();
         FadeIn();
     }
 

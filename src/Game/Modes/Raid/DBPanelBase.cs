@@ -3,7 +3,7 @@ namespace Keepfall.Game;
 /// <summary>Base of the panels over a screen: they fade in and out, and are used again as long as the screen lives.</summary>
 public abstract class DBPanelBase : Component
 {
-    CastleChallengeTopUI[] tops = [];
+    Action? resumeGlitter;
     Tween fade;
 
     /// <summary>The backdrop; a click on it closes the panel.</summary>
@@ -18,8 +18,7 @@ public abstract class DBPanelBase : Component
         Group.BlocksRaycasts = true;
         fade.Stop();
         fade = Group.FadeIn();
-        tops = [.. World.FindAll<CastleChallengeTopUI>()];
-        foreach (var top in tops) top.SetEffShow(false);
+        resumeGlitter = CastleChallengeTopUI.StopGlitter();
     }
 
     public virtual void Close()
@@ -27,8 +26,8 @@ public abstract class DBPanelBase : Component
         ZSoundTool.PlaySound("Panel_Close");
         Group.BlocksRaycasts = false;
         fade.Stop();
-        fade = Group.FadeOut().WhenDone(() => Object.Active = false);
-        foreach (var top in tops) top.Live()?.SetEffShow(true);
+        fade = Group.FadeOut(DialogFades.InSeconds).WhenDone(() => Object.Active = false);
+        resumeGlitter?.Invoke();
     }
 
     protected override void OnWake() => btn_mask?.Clicked += () => Close();

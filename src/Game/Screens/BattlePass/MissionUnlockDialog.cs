@@ -33,6 +33,7 @@ public sealed class MissionUnlockDialog : OnceDialog, IRenewed
         bg.ShowPicture(picture, "pass-offer");
         btn_buy.Load(Goods);
         Renew();
+        OnClose += CastleChallengeTopUI.StopGlitter();
         FadeIn();
     }
 

@@ -33,6 +33,7 @@ public sealed class LevelUpGiftDialog : OnceDialog
         gift.Load(pack, endTime, picture);
         gift.priceBtn.Get<Button>()!.Clicked += () => gift.Offer(pack, () => Player.BuyLevelGift(pack.GetVal("id", 0), gift.backGround.Object.Rect, Bought));
         gift.Ended += Close;
+        OnClose += CastleChallengeTopUI.StopGlitter();
         FadeIn();
     }
 

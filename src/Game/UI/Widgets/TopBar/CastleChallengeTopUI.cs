@@ -99,6 +99,17 @@ public sealed partial class CastleChallengeTopUI : Component
         gemPs?.Object.Active = show;
     }
 
+    /// <summary>Turns the glitter of all bars off, and returns what turns it on again.</summary>
+    public static Action StopGlitter()
+    {
+        var tops = World.FindAll<CastleChallengeTopUI>().ToArray();
+        foreach (var top in tops) top.SetEffShow(false);
+        return () =>
+        {
+            foreach (var top in tops) top.Live()?.SetEffShow(true);
+        };
+    }
+
     public void SetBackShow(bool show) => backBT?.Object.Parent?.Active = show;
 
     public void SetThisActive(bool show)
