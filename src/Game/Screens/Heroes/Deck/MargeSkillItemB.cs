@@ -15,8 +15,8 @@ public sealed class MargeSkillItemB : Component, IPointerClick, IBeginDrag, IDra
     public Label emptyText = null!, skillUnlockLabel = null!, skillType = null!, jbsFrob_text = null!;
     public SceneObject noSkillTip = null!, redTip = null!, newTip = null!, skillTypeBg = null!, jbsLockUI = null!, jbsForbUI = null!;
 
-    /// <summary>The arrow shows with enough fragments for the next level. It bobs and glows when the player can also pay.</summary>
-    public Bob canLvUpImage = null!;
+    /// <summary>The arrow shows with enough fragments for the next level. It hops and glows when the player can also pay.</summary>
+    public ArrowHop canLvUpImage = null!;
     public SceneObject ps_light = null!;
 
     bool canDrag, isDragging;
