@@ -26,7 +26,7 @@ public sealed class HomeBadges : Component
         playModeRedPoint.Active = Open(SystemType.玩法) && (Unseen(SystemType.巅峰对决, 巅峰对决红点) || Any(锦标赛红点));
         collectRedPoint.Active = Unseen(SystemType.寻宝, 寻宝红点);
         fightRedPoint.Active = Any(对战界面红点, 段位每日奖励红点);
-        ima_activityRedTip.Active = Any(七日签到红点, 活跃活动红点, 好礼放送红点, 冲分活动红点, 一元活动红点, 体力好礼红点, 聚宝盆, 七日任务红点) || ZUserData.GetLotteryRedPoint();
+        ima_activityRedTip.Active = Any(七日签到红点, 好礼放送红点, 冲分活动红点, 一元活动红点, 体力好礼红点, 聚宝盆, 七日任务红点) || ZUserData.GetLotteryRedPoint();
         img_shopFreeTip.Active = Any(优惠礼包商城红点, 每日特惠商城红点, 尊享权益商城红点, 成长基金商城红点, 累充礼包商城红点);
         img_dailyTip.Active = Any(日常任务活跃奖励, 日常任务任务奖励, 成就红点);
         img_gongguoTip.Active = Any(未加入公国红点, 公国战红点, 公国成就红点, 公国成员加入红点);
