@@ -43,13 +43,16 @@ public sealed class TrainingLevelTests : FightTest
     }
 
     [Fact]
-    public void The_gate_guns_stop_with_the_verdict()
+    public void The_gate_guns_stop_when_the_result_shows()
     {
         Begin("1");
         var guns = Left.team!.servants.Concat(Right.team!.servants).Where(static unit => unit.templateId == "YP_10005").ToList();
         Assert.Equal([false, false], guns.Select(static gun => gun.PauseRoutine));
         Right.Harm(NFHarmEvent.Create(1, 1, null, Deadly, Left, Right));
         PlayUntil(() => Judge.Won is not null);
+        Play(3);
+        Assert.Equal([false, false], guns.Select(static gun => gun.PauseRoutine));
+        PlayUntil(() => TutorialLevelWidget.instance!.resultCanvasGroup.Object.Active);
         Play(.1);
         Assert.Equal([true, true], guns.Select(static gun => gun.PauseRoutine));
     }

@@ -6,7 +6,7 @@ namespace Keepfall.Game;
 /// <summary>Judges the level, reports a win, and ends the fight once the player has seen the result.</summary>
 public sealed partial class TutorialLevelController
 {
-    /// <summary>Seconds from a win, or from the knock-out that it may be, to the result.</summary>
+    /// <summary>Seconds from a win, or from the knock-out that it may be, to the result. The fight goes on meanwhile.</summary>
     const float Breath = 4;
 
     /// <summary>The first hero who fell.</summary>
@@ -31,8 +31,6 @@ public sealed partial class TutorialLevelController
         var lost = everyTaskFialdOver && Array.Exists(taskDatas, static task => task.complete == false);
         var won = !lost && Array.TrueForAll(taskDatas, static task => task.complete == true);
         if (!won && !lost && !timeOver) return;
-        // Nothing goes on.
-        foreach (var task in taskDatas) task.complete ??= false;
         Won = won;
         StartRoutine(ResultProcedureTask(won));
     }
@@ -61,6 +59,11 @@ public sealed partial class TutorialLevelController
     IEnumerator ResultProcedureTask(bool won)
     {
         var fight = NFFight.current!;
+        var report = won ? new WinReport(fight.tutorialHT!) : null;
+        var isKnockOut = dieRole is not null && dieRole.team != fight.currentTeam;
+        if (isKnockOut) fight.PlayRoleDie(dieRole!);
+        if (isKnockOut || won) yield return new WaitSeconds(Breath);
+
         GameWidget.instance?.stopTime = true;
         foreach (var hero in fight.allRoles)
         {
@@ -69,11 +72,6 @@ public sealed partial class TutorialLevelController
         }
         foreach (var team in (ReadOnlySpan<NFTeam>)[fight.teamL, fight.teamR])
             if (NoviceGateGun.GunOf(team) is { } gun) NFFight.Override(gun, on: true, STOPLOGIC);
-        var report = won ? new WinReport(fight.tutorialHT!) : null;
-        var isKnockOut = dieRole is not null && dieRole.team != fight.currentTeam;
-        if (isKnockOut) fight.PlayRoleDie(dieRole!);
-        if (isKnockOut || won) yield return new WaitSeconds(Breath);
-
         var screen = TutorialLevelWidget.instance!;
         screen.ShowResult(won, taskDatas);
         while (report is { IsAnswered: false }) yield return null;

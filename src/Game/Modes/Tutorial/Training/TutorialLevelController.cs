@@ -113,9 +113,10 @@ public sealed partial class TutorialLevelController : QelSingleton<TutorialLevel
         {
             watch.Look();
             yield return null;
+            // A shot that still flies can't change a level that is decided.
+            if (Won is not null) yield break;
         }
-        // A shot that still flies can't change a level that is decided.
-        task.complete ??= watch.Outcome;
+        task.complete = watch.Outcome;
         CheckResult(watch.DecidesLevel);
     }
 
