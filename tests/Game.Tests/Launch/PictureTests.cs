@@ -104,7 +104,13 @@ public sealed class PictureTests : LaunchTest
         var next = AssetLoadManager.Instance.LoadFile<string>(Address, minutes: -1);
         Until(() => next.isDone);
         Assert.Equal("two", next.data);
+        var local = AssetLoadManager.Instance.LoadFile<string>(Path.Combine(Folder, "store", "banner.png"), minutes: -1);
+        Until(() => local.isDone);
+        Assert.Equal("two", local.data);
         AssetLoadManager.Instance.CheckTimeOver();
+        var broken = AssetLoadManager.Instance.LoadFile<Texture>(Address);
+        Until(() => broken.isDone);
+        Assert.Equal(1, broken.code);
         Assert.Empty(Directory.GetFiles(Path.Combine(Files.Data, "LoadCache", "default")));
     }
 

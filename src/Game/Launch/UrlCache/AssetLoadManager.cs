@@ -52,6 +52,7 @@ public sealed class AssetLoadManager
     }
 
     /// <summary>Loads a text, bytes, a texture or a bundle.</summary>
+    /// <param name="url">Or a path on this machine. What a server names is loaded by <see cref="ZResTool.GetSpriteByURL"/>, which takes no path.</param>
     /// <param name="minutes">The file expires so long after it was last requested; null keeps it forever.</param>
     public LoadRequestYield<T> LoadFile<T>(string url, int? minutes = null) where T : class
     {
@@ -90,9 +91,10 @@ public sealed class AssetLoadManager
         cacheDic[key] = null;
         var (info, path) = (Path.Combine(basePath, url.GetMD5() + InfoEnding), Path.Combine(basePath, url.GetMD5() + DataEnding));
 
-        var head = Web.Head(url, Timeout);
+        var isLocal = File.Exists(url);
+        var head = isLocal ? null : Web.Head(url, Timeout);
         yield return head;
-        var tag = head.Error is null ? MD5Keys.Select(head.Header).FirstOrDefault(value => value is not null) : null;
+        var tag = isLocal ? url.GetMD5() : head!.Error is null ? MD5Keys.Select(head.Header).FirstOrDefault(value => value is not null) : null;
         if (tag is null)
         {
             Fail(Removed);
@@ -101,26 +103,27 @@ public sealed class AssetLoadManager
         var bytes = Files.ReadKept(info) is { } known && Encoding.UTF8.GetString(known).Split('|')[0] == tag ? Files.ReadKept(path) : null;
         if (bytes is null)
         {
-            var answer = Web.Get(url, Timeout);
-            while (answer.KeepWaiting)
+            var answer = isLocal ? null : Web.Get(url, Timeout);
+            while (answer is { KeepWaiting: true })
             {
                 request.Update(answer.Progress);
                 yield return null;
             }
-            if (answer.Error is not null)
+            bytes = isLocal ? Files.ReadKept(url) : answer!.Error is null ? answer.Bytes : null;
+            if (bytes is null)
             {
                 Fail(NetworkFailed);
                 yield break;
             }
-            bytes = answer.Bytes;
             Files.Keep(path, bytes);
         }
-        Files.Keep(info, Encoding.UTF8.GetBytes($"{tag}|{(minutes is { } limit ? DateTime.UtcNow.AddMinutes(limit) : DateTime.MaxValue).Ticks}"));
         if (Make(make, path, bytes) is not T made)
         {
+            File.Delete(path);
             Fail(NetworkFailed);
             yield break;
         }
+        Files.Keep(info, Encoding.UTF8.GetBytes($"{tag}|{(minutes is { } limit ? DateTime.UtcNow.AddMinutes(limit) : DateTime.MaxValue).Ticks}"));
         cacheDic[key] = made;
         request.bytes = bytes;
         request.Complete(0, made, "");
