@@ -54,11 +54,12 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
         ready.Value?.MyStop();
         foreach (var beam in beams)
             if (beam.Target is not null) Fire(beam);
-        while (beams.Exists(static beam => beam.Target is not null))
+        while (beams.Exists(static beam => beam.Laser.Active))
         {
             yield return null;
             FollowTargets();
         }
+        foreach (var beam in beams) Stop(beam);
         rig.Overlay(AttackTrack, "Skill2_3");
         yield return QelWaitTime.Wait(CalmTime);
     }
@@ -92,14 +93,19 @@ public sealed class CastleCoreLaserAttack : UnitScript<NFServant>
         }
     }
 
-    /// <summary>Beams whose targets are gone or can't be hurt any more stop.</summary>
+    /// <summary>Beams whose targets are gone stop. Those that can't be hurt any more stay marked, but aren't fired at.</summary>
     void FollowTargets()
     {
         foreach (var beam in beams)
         {
             if (beam.Target is not { } target) continue;
-            if (NFUnitInfoTools.CheckNoneOrDes(target) || target.unit!.IgnoreHarmState || target.tags!.HasTag(NFFight.UnsearchableTag)) Stop(beam);
-            else beam.Mark.Value?.Transform.Position = target.heartPosition;
+            if (NFUnitInfoTools.CheckNoneOrDes(target))
+            {
+                Stop(beam);
+                continue;
+            }
+            beam.Mark.Value?.Transform.Position = target.heartPosition;
+            if (target.unit!.IgnoreHarmState || target.tags!.HasTag(NFFight.UnsearchableTag)) beam.Laser.StopShot();
         }
     }
 

@@ -11,17 +11,20 @@ sealed class Frost(string? shell, string? shards)
         var record = target.GetInfo()!;
         var isFrozen = thawTimes.ContainsKey(record);
         thawTimes[record] = QelFixedUpdateManager.time + seconds;
-        if (!isFrozen) target.Life.Run(NFFight.current!, StayFrozen(target, record));
+        if (!isFrozen) NFFight.current!.StartQelTask(StayFrozen(target, record));
     }
 
     System.Collections.IEnumerator StayFrozen(NFUnit frozen, NFUnitInfo record)
     {
-        var ice = Links.Mark(frozen, shell);
+        var (life, ice) = (frozen.Life, Links.Mark(frozen, shell));
         frozen.AddPConver(NFUnit.StatusType.STOPLOGIC, true);
-        while (QelFixedUpdateManager.time < thawTimes[record]) yield return null;
+        while (life.Alive && QelFixedUpdateManager.time < thawTimes[record]) yield return null;
         thawTimes.Remove(record);
-        frozen.RemovePConver(NFUnit.StatusType.STOPLOGIC, true);
-        ice.Value?.MyStop();
+        if (life.Alive)
+        {
+            frozen.RemovePConver(NFUnit.StatusType.STOPLOGIC, true);
+            ice.Value?.MyStop();
+        }
         Links.Play(shards, record.heartPosition);
     }
 }
