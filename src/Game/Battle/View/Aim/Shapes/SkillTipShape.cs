@@ -86,7 +86,7 @@ public abstract class SkillTipShape(AssistData data, NFRole hero) : NFSkillTipIn
         const float NotFixed = -100;
         var (start, end) = Ends(segment);
         if (segment.Tag(FIXEDTARGETPOSX, NotFixed) is > NotFixed and var x) end.X = start.X + Side * x;
-        if (segment.Tag(FIXEDTARGETPOSY, NotFixed) is > NotFixed and var y) end.Y = start.Y + y;
+        if (segment.Tag(FIXEDTARGETPOSY, NotFixed) is > NotFixed and var y) end.Y = start.Y + Side * y;
         return (start, end);
     }
 }
