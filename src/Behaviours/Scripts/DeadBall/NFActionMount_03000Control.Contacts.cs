@@ -25,7 +25,6 @@ public sealed partial class NFActionMount_03000Control
                 break;
             case NFRangeItem field when field.team == unit.team:
                 if (DeflectedSpeed() is { } speed) Motion.SetSpeed(speed.X, speed.Y);
-                unit.SetP(ClearContacts, true);
                 break;
         }
     }
