@@ -3,13 +3,10 @@ using static Keepfall.Game.CastleCoreController;
 
 namespace Keepfall.Game;
 
-/// <summary>A machine that sends monsters in capsules down its own and the next roads, as long as it lives or until it is empty.</summary>
+/// <summary>A machine that sends monsters in capsules down its own and the next roads, as long as it lives.</summary>
 [Needs("每次生成间隔时间")]
 public sealed class CapsuleSlime : AnimatedWalker
 {
-    /// <summary>What is left in it. One without this value never runs empty.</summary>
-    const string Capsules = "扭蛋数";
-
     /// <summary>The share of the way to their road's height that its monsters cover in a step.</summary>
     const float QuickLerp = .1f;
 
@@ -34,7 +31,7 @@ public sealed class CapsuleSlime : AnimatedWalker
     {
         var interval = Need<float>(tree, "每次生成间隔时间");
         var elapsed = interval;
-        while (unit.GetDefP(Capsules, 1) > 0)
+        while (true)
         {
             if (CanAttack) elapsed += QelFixedUpdateManager.deltaTime;
             if (elapsed > interval)
