@@ -6,9 +6,6 @@ namespace Keepfall.Game;
 /// <summary>The giant that ends the first fight. It is a picture, not a unit: its guide does what its landing and its blow bring about.</summary>
 public sealed class NoviceBoss : Component
 {
-    /// <summary>Seconds for which it is only heard.</summary>
-    const float WhistleTime = .8f;
-
     /// <summary>Seconds from the start of the fall and of the attack to the moment that counts, and from there to the end.</summary>
     const float FallTime = .5f, LandingTime = .4f, WindUpTime = 1.8f, BlowTime = .4f, Rest = 1.5f;
 
@@ -38,8 +35,6 @@ public sealed class NoviceBoss : Component
     {
         Transform.LocalPosition = from;
         animation.Play(0, "jump", loop: true);
-        Play("giant-whistle");
-        yield return new WaitSeconds(WhistleTime);
         Transform.Tween(Prop.LocalPosition, to, FallTime).With(Ease.QuartIn);
         yield return new WaitSeconds(LandingTime);
         NFCamera.current?.ScreenShake(2, .5f);

@@ -9,6 +9,9 @@ sealed partial class NoviceFight1
     /// <summary>How low she stands beside the giant, whose place is counted from its belly.</summary>
     const float Meadow = -6;
 
+    /// <summary>Seconds for which the giant is only heard.</summary>
+    const float WhistleTime = .8f;
+
     static readonly Vector3 sky = new(4.41f, 17.2f, 0), ground = new(4.41f, -3.08f, 0);
 
     IEnumerator MeetGiant()
@@ -18,6 +21,8 @@ sealed partial class NoviceFight1
         Hud.HiddenUI(.4f);
         Hud.SetLockTipStatus(false);
         Control.StopMove();
+        ZSoundTool.PlaySound("giant-whistle", ZSoundTool.SoundType.fight);
+        yield return new WaitSeconds(WhistleTime);
         var map = NFFight.current!.map!;
         var giant = Assets.Load<Template>("ui", "novice", nameof(NoviceBoss)).Create(NFFight.current!.Object).Get<NoviceBoss>()!;
         giant.onGround = () => Smash(map.loadR, rival.team!);
