@@ -12,7 +12,7 @@ public sealed class NFA_DestroyUnit : NFInstantAction
     /// <summary>The non-owning client hides the unit while it waits for the event.</summary>
     [NFParam] public bool perHide;
 
-    /// <summary>Each client destroys the unit locally, without an event.</summary>
+    /// <summary>Each client destroys the unit when its own tree comes here, without waiting for the owner's event.</summary>
     [NFParam] public bool cancelBaseDestroySync;
 
     protected override void Run(object? arg)

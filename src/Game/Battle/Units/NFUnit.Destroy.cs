@@ -66,7 +66,7 @@ public partial class NFUnit
     /// <summary>The non-owning client sends a destroy event too.</summary>
     protected virtual bool BothClientsDestroy => CanEnd;
 
-    /// <summary>Destroys the unit on this client only.</summary>
+    /// <summary>Destroys the unit on this client at once. If that is the owner's, the other one is told.</summary>
     public virtual void CheckMyDestroy(NFDestroyEvent? msg) => MyDestroy(msg);
 
     /// <inheritdoc cref="CheckMyDestroy"/>
