@@ -89,10 +89,10 @@ static unsafe class SdlEvents
                 else if (key != Key.None) Keys.Report(key, isDown);
                 break;
             case TextWritten:
-                TextInput.Type(Text(e));
+                Keys.Report(TextInput.Type, Text(e));
                 break;
             case TextEditing:
-                TextInput.Compose(Text(e));
+                Keys.Report(TextInput.Compose, Text(e));
                 break;
         }
     }

@@ -3,7 +3,14 @@ namespace Keepfall.Engine;
 /// <summary>Keyboard state, fed by the window or by tests.</summary>
 public static class Keys
 {
-    static readonly List<(Key Key, bool Down)> Coming = [];
+    /// <summary>What edits a text or ends the edit, alone or with a letter.</summary>
+    static readonly HashSet<Key> Editing =
+    [
+        Key.Backspace, Key.Delete, Key.Left, Key.Right, Key.Home, Key.End, Key.Enter, Key.PadEnter, Key.Escape, Key.LeftControl, Key.RightControl,
+    ];
+
+    /// <summary>Keys, and text that was typed after one of <see cref="Editing"/>.</summary>
+    static readonly Queue<(Key Key, bool Down, Action? Text)> Coming = new();
     static readonly HashSet<Key> Held = [];
     static readonly HashSet<Key> Pressed = [];
     static readonly HashSet<Key> Released = [];
@@ -36,22 +43,31 @@ public static class Keys
     public static bool WentUp(Key key) => Released.Contains(key);
 
     /// <summary>Queues a key event for the next frame.</summary>
-    public static void Report(Key key, bool down) => Coming.Add((key, down));
+    public static void Report(Key key, bool down) => Coming.Enqueue((key, down, null));
+
+    /// <summary>Hands typed text on: at once, or when the input field has seen the keys before it that edit what was there.</summary>
+    public static void Report(Action<string> reader, string text)
+    {
+        var waits = Coming.Any(static next => next.Text is not null || next.Down && Editing.Contains(next.Key));
+        if (waits) Coming.Enqueue((Key.None, false, () => reader(text)));
+        else reader(text);
+    }
 
     static void BeginFrame()
     {
         Pressed.Clear();
         Released.Clear();
-        var taken = 0;
-        foreach (var (key, down) in Coming)
+        while (Coming.TryPeek(out var next))
         {
+            var (key, down, text) = next;
             // A key goes down or up once a frame. However short a press was, it is held for one, together with those around it, such as Ctrl.
-            if ((down ? Released : Pressed).Contains(key)) break;
+            if (text is null ? (down ? Released : Pressed).Contains(key) : Pressed.Overlaps(Editing)) break;
+            Coming.Dequeue();
+            text?.Invoke();
+            if (text is not null) continue;
             (down ? Pressed : Released).Add(key);
             if (down) Held.Add(key);
             else Held.Remove(key);
-            taken++;
         }
-        Coming.RemoveRange(0, taken);
     }
 }

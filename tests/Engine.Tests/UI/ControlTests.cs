@@ -190,9 +190,14 @@ public class ControlTests : UiTest
         Press(Key.V);
         Assert.Equal("abc音ab", field.Text);
         Keys.Report(Key.LeftControl, false);
+        // All at once, as after a hitch.
+        Keys.Report(Key.Backspace, true);
+        Keys.Report(TextInput.Type, "d");
+        Keys.Report(Key.Backspace, false);
+        World.RunFor(.1);
         Press(Key.Enter);
         Assert.False(field.Focused);
-        Assert.Equal("end abc音ab", told[^1]);
+        Assert.Equal("end abc音ad", told[^1]);
 
         field.DigitsOnly = true;
         field.Text = "12a3";
