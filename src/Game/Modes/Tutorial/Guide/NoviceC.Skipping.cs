@@ -8,8 +8,8 @@ public sealed partial class NoviceC
     /// <summary>Canvas units that the buttons of a fight and the counters of a screen take.</summary>
     const float TopButtons = 88;
 
-    /// <summary>Canvas units from the screen's middle to the button's right side, in a top bar.</summary>
-    const float BarPlace = 10;
+    /// <summary>Canvas units from the screen's middle to that of the button, in a top bar.</summary>
+    const float BarPlace = -10;
 
     /// <summary>Where the button hangs.</summary>
     public SceneObject pass = null!;
