@@ -135,7 +135,7 @@ sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     {
         if (exception is null or Microsoft.AspNetCore.Http.BadHttpRequestException or ConnectionResetException) return;
         if (exception is OperationCanceledException or ObjectDisposedException) return;
-        if (limits.AllowsLine()) Log.Error($"{context.Request.Method} {context.Request.Path}: {exception}");
+        if (limits.AllowsLine(exception)) Log.Error($"{context.Request.Method} {context.Request.Path}: {exception}");
     }
 
     ConnectionDelegate Admit(ConnectionDelegate serve) => async connection =>

@@ -163,7 +163,7 @@ public sealed class Session(GameServer server, Action<byte[]> send, Service serv
         }
         catch (Exception e)
         {
-            if (server.Limits.AllowsLine()) Log.Error($"{message.Method}: {e}");
+            if (server.Limits.AllowsLine(e)) Log.Error($"{message.Method}: {e}");
             return Failure(RefusedException.General, e is SqliteException ? "无法保存进度，请检查磁盘空间和存档文件夹" : "服务器错误");
         }
 

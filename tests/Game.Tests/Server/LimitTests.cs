@@ -38,6 +38,15 @@ public sealed class LimitTests : ServerTest
         Assert.InRange(lines, 20, 26);
     }
 
+    [Fact]
+    public void Strangers_lines_leave_room_in_the_log_for_the_servers_own_failures()
+    {
+        while (Server.Limits.AllowsLine()) { }
+        Server.Calls.Add(typeof(TestCalls));
+        new Link(Server).Call("TestBytes", -1);
+        Assert.Contains("TestBytes", Assert.Single(Errors));
+    }
+
     static int Written(TestPlayer player, int times) => Done(player, times, static each => each.Limit(lines));
 
     static int Done(TestPlayer player, int times, Action<Player> deed) => Enumerable.Range(0, times).Count(_ =>

@@ -9,7 +9,7 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
 {
     const int FewEntries = 1000;
 
-    /// <summary>Lines in the log that strangers can cause. Together they could push all others out of it.</summary>
+    /// <summary>Lines in the log that strangers can cause, and those about one kind of failure. They could push all others out of it.</summary>
     static readonly Limit lines = new(60, TimeSpan.FromMinutes(1));
 
     readonly Lock turn = new();
@@ -21,6 +21,9 @@ public sealed class Limits(LocalPeersOptions options, TimeProvider time)
 
     /// <summary>Whether the log takes another line that a stranger can cause. Such a line counts.</summary>
     public bool AllowsLine() => Allows(lines, this);
+
+    /// <summary>Likewise for a failure of the server itself. Nothing else uses up its lines, so that a full disk shows whatever strangers do.</summary>
+    public bool AllowsLine(Exception failure) => Allows(lines, failure.GetType());
 
     /// <summary>Counts something that is done. Beyond the limit it is refused and doesn't count.</summary>
     /// <param name="who">Such as a player's id, an <see cref="IPAddress"/> or a <see cref="Session"/>.</param>
