@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Net;
 
 namespace Keepfall.LocalServer;
 
@@ -129,6 +130,9 @@ public sealed class GameServer : IDisposable
     internal Session? SessionOf(int playerId) => online.GetValueOrDefault(playerId);
 
     internal int OnlineCount => online.Count;
+
+    /// <summary>Whether a player's connection to the game server comes from there. A made-up address can't have one.</summary>
+    internal bool IsPlayedFrom(IPAddress address) => online.Any(each => address.Equals(each.Value.Address));
 
     /// <summary>A player has one connection to the game server: a new one signs the old one out.</summary>
     internal void Entered(Session session)

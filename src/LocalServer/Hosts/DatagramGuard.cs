@@ -32,7 +32,7 @@ sealed class DatagramGuard(Limits limits) : PacketLayerBase(0)
         var content = Read(data.AsSpan(0, length));
         if (content.Confirms) connection.Confirm();
         // Without a length the library drops the datagram.
-        if (content.Held > 0 && !connection.Hold(content.Held)) length = 0;
+        if (content.IsMessage && !connection.Takes() || content.Held > 0 && !connection.Hold(content.Held)) length = 0;
     }
 
     public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using LiteNetLib;
@@ -22,8 +23,15 @@ sealed class FightHost : IDisposable
     /// <summary>With fewer for a client, nobody counts those of its address. Mostly none wait.</summary>
     const int FewWaiting = 50;
 
+    /// <summary>
+    /// New connections of an address. All from which nobody plays count as one, since they may be made up: the library keeps a few kilobytes for each
+    /// connection until it has been silent for <see cref="LostAfter"/>.
+    /// </summary>
+    static readonly Limit arrivals = new(500, TimeSpan.FromSeconds(10));
+
     readonly GameServer server;
     readonly Visitors visitors = new();
+    readonly BlockingCollection<FightConnection> newcomers = [];
     readonly NetManager manager;
     readonly Thread clock;
     volatile bool stopped;
@@ -39,12 +47,16 @@ sealed class FightHost : IDisposable
         events.PeerDisconnectedEvent += (peer, _) => (peer.Tag as FightConnection)?.End();
         // The library puts a message together without a head.
         events.NetworkReceiveEvent += (peer, reader, _, _) =>
-            ((FightConnection)peer.Tag).Receive(reader.GetRemainingBytes(), wasHeld: reader.UserDataOffset == 0);
+        {
+            var connection = (FightConnection)peer.Tag;
+            if (connection.Receive(reader.GetRemainingBytes(), wasHeld: reader.UserDataOffset == 0)) newcomers.Add(connection);
+        };
         if (!manager.Start(endPoint.Address, IPAddress.IPv6Loopback, endPoint.Port)) throw new IOException($"The fight server can't use {endPoint}.");
         server.Duels.PortFor = _ => Port;
         server.Chats.Port = Port;
         clock = new(() => KeepTime(server.Duels)) { IsBackground = true, Name = "duel clock" };
         clock.Start();
+        new Thread(Greet) { IsBackground = true, Name = "newcomers to fights" }.Start();
     }
 
     public int Port => manager.LocalPort;
@@ -55,20 +67,36 @@ sealed class FightHost : IDisposable
         clock.Join();
         foreach (var peer in manager) (peer.Tag as FightConnection)?.End();
         manager.Stop();
+        newcomers.CompleteAdding();
     }
 
     void Admit(ConnectionRequest request)
     {
-        if (visitors.Admit(request.RemoteEndPoint.Address) is not { } visitor) request.RejectForce();
+        var address = request.RemoteEndPoint.Address;
+        if (!server.Limits.Allows(arrivals, server.IsPlayedFrom(address) ? address : this) || visitors.Admit(address) is not { } visitor) request.RejectForce();
         else if (request.AcceptIfKey(server.Options.Key) is not { } peer) visitors.Leave(visitor);
         else
         {
             var session = new Session(server, message => Send(peer, message), Service.Fight | Service.Chat) { Address = visitor.Address };
-            var connection = new FightConnection(session, visitor, () => manager.DisconnectPeerForce(peer));
+            var connection = new FightConnection(session, visitor, () => manager.DisconnectPeerForce(peer), () => visitors.Leave(visitor));
             peer.Tag = connection;
-            // A busy machine takes long to start a thread, and the one that calls this receives the datagrams of all fights.
-            _ = QelTaskRunner.StartThread(() => connection.Start(() => visitors.Leave(visitor)));
             _ = CutOffStranger(peer, connection);
+        }
+    }
+
+    /// <summary>Runs on a thread of its own: a busy machine takes long to start the clients', and the library's receives the datagrams of all fights.</summary>
+    void Greet()
+    {
+        foreach (var connection in newcomers.GetConsumingEnumerable())
+        {
+            try
+            {
+                connection.Greet();
+            }
+            catch (Exception e)
+            {
+                if (server.Limits.AllowsLine(e)) Log.Warning("A client of the fight server can't be let in: " + e.GetBaseException().Message);
+            }
         }
     }
 

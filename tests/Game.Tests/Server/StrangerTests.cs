@@ -73,6 +73,44 @@ public sealed class StrangerTests : ServerTest
         Assert.True(peer.IsCutOff());
     }
 
+    /// <summary>Anybody can write another address on a datagram.</summary>
+    [Fact]
+    public void A_thousand_addresses_that_ask_for_a_connection_cost_no_threads()
+    {
+        byte[] request = [];
+        using var friend = new RawPeer(peers.FightPort, peers.Options.Key, layer: new BadLayer(datagram =>
+        {
+            if (request.Length == 0) request = [.. datagram];
+            return datagram.Count;
+        }));
+        LogIn(friend, "ann");
+        var threads = Threads();
+        for (var number = 0; number < 1000; number++)
+        {
+            using var sender = new UdpClient(new IPEndPoint(IPAddress.Parse($"127.1.{number / 250}.{1 + number % 250}"), 0));
+            sender.Send(request, "127.0.0.1", peers.FightPort);
+        }
+        Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, longestAnswer);
+        // Threads take a while to start.
+        Thread.Sleep(1000);
+        Assert.InRange(Threads(), 1, threads + 100);
+
+        static int Threads()
+        {
+            using var self = Process.GetCurrentProcess();
+            return self.Threads.Count;
+        }
+    }
+
+    [Fact]
+    public void A_client_may_measure_its_delay_before_it_logs_in()
+    {
+        using var friend = new RawPeer(peers.FightPort, peers.Options.Key);
+        friend.Ask("Test");
+        LogIn(friend, "ann");
+        for (var asked = 0; asked < 5; asked++) Assert.InRange(friend.Ask("TestString", "?"), TimeSpan.Zero, longestAnswer);
+    }
+
     [Fact]
     public void Whoever_a_busy_machine_works_for_slowly_stays_in_the_fight()
     {
