@@ -127,14 +127,24 @@ public sealed class GuildWarTests : ServerTest
     }
 
     [Fact]
-    public void An_attack_that_the_server_cut_off_comes_back()
+    public void An_attack_that_the_server_cut_off_counts_if_it_goes_on_and_else_comes_back()
     {
         var ann = Founder("垒石公国", "ann");
         Server.Skip(TimeSpan.FromDays(2));
-        ann.Call("ClanFight", Castles(ann, "enemyClanInfo")[0]["id"]);
-        Server.Skip(TimeSpan.FromSeconds(1));
-        Restart();
-        Assert.Equal((-2, 0, 3), State(LogIn("ann")));
+        BeginAndRestart();
+        Assert.Equal((-2, 0, 3), State(ann));
+        BeginAndRestart();
+        Server.Skip(TimeSpan.FromMinutes(1));
+        ann.Call("EndFight", Report(stars: 1));
+        Assert.Equal((1, 2), (Castles(ann, "enemyClanInfo")[0]["star"], State(ann).Count));
+
+        void BeginAndRestart()
+        {
+            ann.Call("ClanFight", Castles(ann, "enemyClanInfo")[0]["id"]);
+            Server.Skip(TimeSpan.FromSeconds(1));
+            Restart();
+            ann = LogIn("ann");
+        }
     }
 
     [Fact]

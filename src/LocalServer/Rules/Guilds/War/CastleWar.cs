@@ -45,6 +45,8 @@ sealed class CastleWar : SharedRecord
     public WarAttacker? Enter(Player player, Guild guild)
     {
         var attackers = SidesOf(guild.Id).Own.Attackers;
+        // He fights no more, or he wouldn't be here.
+        if (AttackOf(player) is { } castle && IsCutOff(castle)) Abandon(castle);
         if (IsOn && DateOnly.FromDateTime(guild.Find(player.Id)!.Joined.DateTime) < Day) attackers.TryAdd(player.Id, new() { Arrived = Realm.Now });
         return attackers.GetValueOrDefault(player.Id);
     }
@@ -131,17 +133,19 @@ sealed class CastleWar : SharedRecord
     protected override void CatchUp()
     {
         if (IsOver || Sides.Length == 0) return;
-        foreach (var castle in UnderAttack)
-        {
-            // The fight ended with the server, so it hasn't counted.
-            var isCutOff = castle.Since < Realm.Server.Started;
-            if (!isCutOff && Realm.Now < castle.Since + longestAttack) continue;
-            if (isCutOff) Sides.First(side => side.Attackers.ContainsKey(castle.Attacker)).Attackers[castle.Attacker].Left++;
-            castle.Release();
-        }
+        foreach (var castle in UnderAttack.Where(castle => Realm.Now >= castle.Since + longestAttack)) Abandon(castle);
         var end = WarDay.On(Day, Realm.Now.Offset).End;
         if (Sides[1].IsOfResidents) Sides[0].Raid(Realm.Now, end, Realm.Chance);
         if (Realm.Now >= end && !UnderAttack.Any()) End();
+    }
+
+    /// <summary>The server has stopped since it began. The attacker's game may have ended with it, or still fight and report.</summary>
+    bool IsCutOff(WarCastle castle) => castle.Since < Realm.Server.Started;
+
+    void Abandon(WarCastle castle)
+    {
+        if (IsCutOff(castle)) Sides.First(side => side.Attackers.ContainsKey(castle.Attacker)).Attackers[castle.Attacker].Left++;
+        castle.Release();
     }
 
     /// <summary>More stars win, then more castles taken. Still equal, both have won. A guild that is gone has lost.</summary>
