@@ -11,6 +11,9 @@ public static partial class LoadingConfig
     /// <summary>Seconds that the opponent gets to enter.</summary>
     const float OpponentLimit = 40;
 
+    /// <summary>The fight server has answered a reconnect, and doesn't know the player or his fight: it was restarted.</summary>
+    static bool isForgotten;
+
     /// <summary>Enters a room, replacing any running search.</summary>
     /// <param name="host">Empty for the game server's.</param>
     /// <param name="close">Called when it fails.</param>
@@ -115,6 +118,7 @@ public static partial class LoadingConfig
     static void InReConnect_Handle(QelNetManager net)
     {
         Log.Info("战斗连接进入断线重连状态");
+        isForgotten = false;
         NFFightSync.current?.isRejoining = true;
         ZUITool.instance?.ShowMessage("网络不稳定");
     }
@@ -142,6 +146,7 @@ public static partial class LoadingConfig
 
         void Call(string method, Action<object?> then, params object?[] arguments) => hub.fightServer.Call(method, (code, data) =>
         {
+            isForgotten = code > 0;
             if (code == 0) then(data);
             else request.Complate(code, data);
         }, arguments);
@@ -184,6 +189,7 @@ public static partial class LoadingConfig
         Log.Error("战斗连接网络崩坏");
         if (!net.IsLive()) return;
         // The login offers to return to a duel that still runs.
-        ZUITool.instance?.DialogOpen("战斗掉线", static () => ZUserData.instance?.LogInAgain(), canCancel: false);
+        var reason = isForgotten && !Player.isWatch ? "\n服务器重启了，这场战斗不算数" : "";
+        ZUITool.instance?.DialogOpen("战斗掉线" + reason, static () => ZUserData.instance?.LogInAgain(), canCancel: false);
     }
 }
