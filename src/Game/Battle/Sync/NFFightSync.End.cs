@@ -12,6 +12,9 @@ public sealed partial class NFFightSync
     /// <summary>In a verdict: both players are still in the room, so their last events are worth waiting for.</summary>
     public const string BothPresentKey = "both_present";
 
+    /// <summary>In a verdict: the player has lost while he had no connection.</summary>
+    public const string WasAwayKey = "was_away";
+
     /// <summary>Seconds that a verdict waits at most: enough to get over a lost connection.</summary>
     public const float LongestEnding = 20;
 

@@ -234,6 +234,7 @@ public sealed class DuelHall(GameServer server)
             if (ofLeft is not null && !room.Kind.AreAllies) Remember(player, outcome, seat, room.Opposite(seat));
             var result = DuelResult.Of(player, room.Id, outcome, pay);
             result[NFFightSync.BothPresentKey] = room.BothPresent;
+            result[NFFightSync.WasAwayKey] = outcome == Outcome.Loss && seat.Session is { IsClosed: true };
             if (room.AllEntered) seat.Session?.Push(realm, "EndFight", result);
             else seat.Session?.Push(realm, "ConfirmBatConn", false);
             realm.AfterCommit(() =>

@@ -57,7 +57,7 @@ public sealed partial class FightResult
         if (crest == loseImg) Tween.Wait(CrestSplitTime).WhenDone(static () => ZSoundTool.PlaySound("stone-break", ZSoundTool.SoundType.fight));
         yield return new WaitSeconds(.1f);
         ZSoundTool.PlaySound("Effect_Wordfly新");
-        if (hasOtherShow) yield return StartRoutine(ShowGains(crest));
+        if (hasOtherShow || wasAway.Active) yield return StartRoutine(ShowGains(crest));
         mask.Enabled = true;
         closeTip.Active = true;
     }
@@ -71,7 +71,7 @@ public sealed partial class FightResult
         crest.Tween(Prop.AnchoredY, RaisedCrestY, Fade);
         crest.Tween(Prop.Scale, new Vector3(RaisedCrestScale), Fade);
         yield return new WaitSeconds(Fade);
-        transPrizes.Active = listAwards.Count > 0 || shownInfos.Count > 0 || fullSlots.Active;
+        transPrizes.Active = listAwards.Count > 0 || shownInfos.Count > 0 || fullSlots.Active || wasAway.Active;
         if (weiwangAdd != 0)
         {
             yield return StartRoutine(CountPrestige());

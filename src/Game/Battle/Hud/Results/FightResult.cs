@@ -47,6 +47,9 @@ public sealed partial class FightResult : ZWidget<FightResult>
     /// <summary>Says why a won duel brought no chest.</summary>
     public SceneObject fullSlots = null!;
 
+    /// <summary>Says that the duel was lost while the player had no connection.</summary>
+    public SceneObject wasAway = null!;
+
     public Label weiWangAdd = null!;
     public Image weiWangIcon = null!;
     public Sprite weiWangSprite = null!, starSprite = null!;

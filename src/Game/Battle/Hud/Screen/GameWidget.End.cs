@@ -85,6 +85,7 @@ public sealed partial class GameWidget
         var screen = ZUITool.instance!.ShowFightResult(
             rewards.AddScore, own?.userName ?? "", ownScore, other?.userName ?? "", otherScore,
             rewards.IsWin, rewards.WeiWangAdd, rewards.Prizes, rewards.Infos);
+        screen?.wasAway.Active = data.GetVal(NFFightSync.WasAwayKey, false);
         fightResult = screen;
         screen?.OnClose += () =>
         {
